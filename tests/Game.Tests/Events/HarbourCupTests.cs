@@ -25,7 +25,8 @@ public class HarbourCupTests
         StorageManager.Instance.Init();
         Player.ChangeGoodsCountWithFly(Table.GoodsId.HonorPoints, laurels);
         Player.SetGoodsCount(Table.GoodsId.HonorPoints, laurels);
-        game.Root = game.Show(UIModuleEnum.UITournamentGetReward, laurels).Object;
+        _ = game.Screens;
+        game.Root = UITournamentGetReward.Open(laurels)!.Object;
         game.Run(2);
         game.Press("click");
         HashSet<AnimationEventCallback> seen = [];

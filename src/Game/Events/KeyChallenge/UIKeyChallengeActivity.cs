@@ -1,7 +1,7 @@
 namespace Petalwheel.Events;
 
 /// <summary>The page of the key event: its gifts on a bar that grows with the keys, and the missions below.</summary>
-public sealed class UIKeyChallengeActivity : BaseActivityEntry
+public sealed class UIKeyChallengeActivity : BaseActivityEntry<KeyChallengeActivityLogic>
 {
     const double GrowSeconds = 0.2;
 
@@ -19,16 +19,14 @@ public sealed class UIKeyChallengeActivity : BaseActivityEntry
 
     [NotCopied] readonly List<KeyChallengeAwardNode> awardNodes = [];
     [NotCopied] readonly List<ChallengeItem> items = [];
-    [NotCopied] KeyChallengeActivityLogic logic = null!;
     [NotCopied] int[] nodes = [];
 
     public override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        logic = (KeyChallengeActivityLogic)objs[0]!;
-        logic.ShowAwardCallback = GetAward;
-        title.Value = LanguageTool.Get(logic.Title);
-        if (logic.TryGetActivity(out var run))
+        Logic.ShowAwardCallback = GetAward;
+        title.Value = LanguageTool.Get(Logic.Title);
+        if (Logic.TryGetActivity(out var run))
             countDown.SetData(run.activity_end, () => countDown.SetEndText("EventEnded"), isServerTime: true);
 
         var gifts = GMTable.KeyChallenge.GetAll();
@@ -36,7 +34,7 @@ public sealed class UIKeyChallengeActivity : BaseActivityEntry
         foreach (var gift in gifts)
         {
             awardNodes.Add(Add(nodeAwardTemplate, giftParent));
-            awardNodes[^1].Init(logic, gift);
+            awardNodes[^1].Init(Logic, gift);
         }
 
         ShowMissions();
@@ -46,7 +44,7 @@ public sealed class UIKeyChallengeActivity : BaseActivityEntry
     /// <summary>The day's missions have ended. What was done is paid, and the new day brings others.</summary>
     public void RenewMissions()
     {
-        if (logic.IsOpen)
+        if (Logic.IsOpen)
             ShowMissions();
     }
 
@@ -66,13 +64,13 @@ public sealed class UIKeyChallengeActivity : BaseActivityEntry
     public override void OnHideEnd()
     {
         base.OnHideEnd();
-        logic.ShowAwardCallback = null;
+        Logic.ShowAwardCallback = null;
     }
 
     /// <summary>Opens the gifts that have been reached, one after the other.</summary>
     public void GetAward()
     {
-        if (logic.Awardlink.FirstOrDefault() is not { } gift || !logic.GainAward(gift))
+        if (Logic.Awardlink.FirstOrDefault() is not { } gift || !Logic.GainAward(gift))
             return;
 
         awardNodes.ForEach(static node => node.Refresh());
@@ -94,24 +92,24 @@ public sealed class UIKeyChallengeActivity : BaseActivityEntry
         return screen;
     }
 
-    float Reached => CommonUtil.NormalProgress(logic.Collect, nodes, head, 0, step, 0);
+    float Reached => CommonUtil.NormalProgress(Logic.Collect, nodes, head, 0, step, 0);
 
     void OnKeyChanged(int goods, int before, int now)
     {
-        if (goods == logic.CurrencyType)
+        if (goods == Logic.CurrencyType)
             fillRect.Object.WidthTo(Reached, GrowSeconds).Replacing().Then(() => awardNodes.ForEach(static node => node.Refresh()));
     }
 
-    void OnClickHelp() => UIUnlockTip.Open(LanguageTool.Get(logic.HelpDesc), helpBtn);
+    void OnClickHelp() => UIUnlockTip.Open(LanguageTool.Get(Logic.HelpDesc), helpBtn);
 
     void ShowMissions()
     {
         items.Clear();
-        var missions = logic.GetCurChallengeList();
+        var missions = Logic.GetCurChallengeList();
         foreach (var (card, mission) in challengeItemTemplate.Object.Repeat(missions.Count).Zip(missions))
         {
             items.Add(card.Get<ChallengeItem>()!);
-            items[^1].Init(logic, this, mission);
+            items[^1].Init(Logic, this, mission);
         }
     }
 

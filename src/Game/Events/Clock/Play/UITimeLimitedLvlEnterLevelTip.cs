@@ -10,14 +10,12 @@ public sealed class UITimeLimitedLvlEnterLevelTip : BaseUI
 
     /// <summary>Says the text of a key with the seconds that there are.</summary>
     public static UITimeLimitedLvlEnterLevelTip? Open(int seconds, string key) =>
-        UIManager.Instance.ShowUI<UITimeLimitedLvlEnterLevelTip>(UIModuleEnum.UITimeLimitedLvlEnterLevelTip, seconds, key);
+        UIManager.Instance.ShowUI<UITimeLimitedLvlEnterLevelTip>(UIModuleEnum.UITimeLimitedLvlEnterLevelTip, screen => screen.Show(seconds, key));
 
-    protected override void InitData(object?[] objs)
+    void Show(int seconds, string key)
     {
-        base.InitData(objs);
         Callback = null;
-        if (objs is [int seconds, string key])
-            txtTips.Value = string.Format(LanguageTool.Get(key), seconds);
+        txtTips.Value = string.Format(LanguageTool.Get(key), seconds);
     }
 
     protected override void OnHideBegin()

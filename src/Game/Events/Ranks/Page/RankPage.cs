@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Petalwheel.Events;
 
 /// <summary>The page of an event in which the server puts all players in order: the first three, the places behind them, and the player.</summary>
-public abstract class RankPage : BaseActivityEntry, IListSource
+public abstract class RankPage : BaseActivityEntry<RankedActivityLogic>, IListSource
 {
     const float RowHeight = 82, BandHeight = 56, BelowRows = 138, BelowRowsAtEnd = 236;
     const double BeforeCount = 0.5, CountSeconds = 1;
@@ -21,8 +21,6 @@ public abstract class RankPage : BaseActivityEntry, IListSource
 
     /// <summary>A band, or a player.</summary>
     [NotCopied] readonly List<(IRankBand? Band, RankData? Player)> rows = [];
-    [NotCopied] RankedActivityLogic logic = null!;
-
     [NotCopied] Tween counting;
 
     /// <summary>Where the player stands among the rows; below 0 for who is on the podium or nowhere.</summary>
@@ -31,20 +29,19 @@ public abstract class RankPage : BaseActivityEntry, IListSource
     /// <summary>What a level has just added to the player's score, as far as it is not counted up yet.</summary>
     [NotCopied] protected int _changeScore;
 
-    List<Goods> FirstPrize => logic.Bands is [var first, ..] ? first.Reward : [];
+    List<Goods> FirstPrize => Logic.Bands is [var first, ..] ? first.Reward : [];
 
     public override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        logic = (RankedActivityLogic)objs[0]!;
-        title.Value = LanguageTool.Get(logic.Title);
+        title.Value = LanguageTool.Get(Logic.Title);
         previewBtn.Object.Active = FirstPrize.Exists(Previews.Has);
         cell.Object.Active = bandCell.Object.Active = false;
         scroller.Source = this;
         scroller.Area.Offset = default;
-        Refresh((ActivityId)logic.TypeID);
+        Refresh((ActivityId)Logic.TypeID);
         UpdateScoreAni();
-        if (logic.IsOpen && logic.TryGetActivity(out var run))
+        if (Logic.IsOpen && Logic.TryGetActivity(out var run))
             ranking.StartCountDown(run, End);
     }
 
@@ -56,7 +53,7 @@ public abstract class RankPage : BaseActivityEntry, IListSource
 
         Hear(EventKey.OnRankActivityDataBack, Refresh);
         TableBI.OpenRankUI();
-        logic.UpdateData();
+        Logic.UpdateData();
     }
 
     public int GetNumberOfCells(LongList list) => rows.Count;
@@ -73,25 +70,25 @@ public abstract class RankPage : BaseActivityEntry, IListSource
         }
 
         var row = list.TakeCell(cell);
-        row.SetData(logic, rows[dataIndex].Player!, dataIndex == ownIndex ? _changeScore : 0);
+        row.SetData(Logic, rows[dataIndex].Player!, dataIndex == ownIndex ? _changeScore : 0);
         return row;
     }
 
     /// <summary>The server has told how the players stand.</summary>
     protected virtual void Refresh(ActivityId type)
     {
-        if (type != (ActivityId)logic.TypeID)
+        if (type != (ActivityId)Logic.TypeID)
             return;
 
         foreach (var (index, place) in podium.Children.Index())
-            place.Get<Top3Show>()!.SetData(logic, logic.RankDataList.Find(row => row.rank == index + 1), logic.GetRewardByRankNum(index + 1));
+            place.Get<Top3Show>()!.SetData(Logic, Logic.RankDataList.Find(row => row.rank == index + 1), Logic.GetRewardByRankNum(index + 1));
 
-        ranking.Object.Active = logic is { IsOpen: true, HasData: true };
-        Finish.Object.Active = !logic.IsOpen;
-        ranking.SetData(logic);
-        Finish.SetData(logic, this);
-        if (logic.HasPlace)
-            myRankItem.SetData(logic, logic.MyRankData!, _changeScore);
+        ranking.Object.Active = Logic is { IsOpen: true, HasData: true };
+        Finish.Object.Active = !Logic.IsOpen;
+        ranking.SetData(Logic);
+        Finish.SetData(Logic, this);
+        if (Logic.HasPlace)
+            myRankItem.SetData(Logic, Logic.MyRankData!, _changeScore);
 
         FillRows();
     }
@@ -106,27 +103,27 @@ public abstract class RankPage : BaseActivityEntry, IListSource
     /// <summary>Nothing can be played any more, whether the server answers or not. The prize waits for its answer.</summary>
     void End()
     {
-        Refresh((ActivityId)logic.TypeID);
-        logic.UpdateData();
+        Refresh((ActivityId)Logic.TypeID);
+        Logic.UpdateData();
     }
 
     /// <summary>Shows the furniture of the first prize where it will stand.</summary>
-    void Preview() => Previews.Show(FirstPrize, logic.Config?.CamPosSize, hideList: logic.Config?.HideList);
+    void Preview() => Previews.Show(FirstPrize, Logic.Config?.CamPosSize, hideList: Logic.Config?.HideList);
 
-    void OnBtnHelpClick() => UIUnlockTip.Open(LanguageTool.Get(logic.HelpDesc), helpBtn);
+    void OnBtnHelpClick() => UIUnlockTip.Open(LanguageTool.Get(Logic.HelpDesc), helpBtn);
 
     void FillRows()
     {
         rows.Clear();
-        foreach (var band in logic.Bands.Where(band => band.RankStart > podium.Children.Count))
+        foreach (var band in Logic.Bands.Where(band => band.RankStart > podium.Children.Count))
         {
             rows.Add((band, null));
-            rows.AddRange(logic.RankDataList.Where(row => band.RankStart <= row.rank && row.rank <= band.RankEnd).Select(static row => ((IRankBand?)null, (RankData?)row)));
+            rows.AddRange(Logic.RankDataList.Where(row => band.RankStart <= row.rank && row.rank <= band.RankEnd).Select(static row => ((IRankBand?)null, (RankData?)row)));
         }
 
-        ownIndex = logic.HasPlace ? rows.FindIndex(row => row.Player == logic.MyRankData) : -1;
-        scroller.Box.OffsetMin = new Vector2(scroller.Box.OffsetMin.X, logic.IsOpen ? BelowRows : BelowRowsAtEnd);
-        scroller.Padding = scroller.Padding with { Bottom = logic.IsOpen && logic.HasPlace ? BelowRowsAtEnd - BelowRows : 0 };
+        ownIndex = Logic.HasPlace ? rows.FindIndex(row => row.Player == Logic.MyRankData) : -1;
+        scroller.Box.OffsetMin = new Vector2(scroller.Box.OffsetMin.X, Logic.IsOpen ? BelowRows : BelowRowsAtEnd);
+        scroller.Padding = scroller.Padding with { Bottom = Logic.IsOpen && Logic.HasPlace ? BelowRowsAtEnd - BelowRows : 0 };
         var offset = scroller.Area.Offset;
         scroller.Reload();
         scroller.Area.Offset = offset;
@@ -136,7 +133,7 @@ public abstract class RankPage : BaseActivityEntry, IListSource
     /// <summary>The player's own row waits at the lower edge while it is out of sight above or below.</summary>
     void SetMyActive()
     {
-        if (logic.IsOpen && logic.HasPlace)
+        if (Logic.IsOpen && Logic.HasPlace)
             myRankItem.StandInFor(scroller, ownIndex);
         else
             myRankItem.Object.Active = false;
@@ -146,7 +143,7 @@ public abstract class RankPage : BaseActivityEntry, IListSource
     void UpdateScoreAni()
     {
         counting.Kill();
-        var added = _changeScore = logic.HasPlace ? _changeScore : 0;
+        var added = _changeScore = Logic.HasPlace ? _changeScore : 0;
         if (added < 1)
             return;
 
@@ -154,7 +151,7 @@ public abstract class RankPage : BaseActivityEntry, IListSource
         {
             _changeScore = (int)(added * (1 - share));
             foreach (var own in (RankItem?[])[myRankItem, scroller.CellAt(ownIndex) as RankItem])
-                own?.SetMoneyNumAni(logic.MyRankData!.score - _changeScore, (float)share);
+                own?.SetMoneyNumAni(Logic.MyRankData!.score - _changeScore, (float)share);
         }, this).After(BeforeCount);
     }
 }

@@ -1,7 +1,7 @@
 namespace Petalwheel.Events;
 
 /// <summary>The cards on their line, the last and best one below.</summary>
-public sealed class UIDailySignActivity : BaseActivityEntry
+public sealed class UIDailySignActivity : BaseActivityEntry<DailySignActivityLogic>
 {
     const int ShortWeek = 5;
 
@@ -19,14 +19,12 @@ public sealed class UIDailySignActivity : BaseActivityEntry
     public float cardOfShortWeek = 318;
 
     [NotCopied] readonly List<DailySignActivityItem> dailySignActivityItemList = [];
-    [NotCopied] DailySignActivityLogic dailySignActivityLogic = null!;
 
     public override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        dailySignActivityLogic = (DailySignActivityLogic)objs[0]!;
-        title.Value = LanguageTool.Get(dailySignActivityLogic.Title);
-        if (dailySignActivityLogic.TryGetActivity(out var run))
+        title.Value = LanguageTool.Get(Logic.Title);
+        if (Logic.TryGetActivity(out var run))
             time.SetData(run.activity_end, () => time.SetEndText("EventEnded"), isServerTime: true);
 
         var days = GMTable.DailySign.GetAll();
@@ -54,7 +52,7 @@ public sealed class UIDailySignActivity : BaseActivityEntry
 
     void Add(DailySignActivityItem card, GMTableDailySign day)
     {
-        card.SetData(dailySignActivityLogic, day);
+        card.SetData(Logic, day);
         dailySignActivityItemList.Add(card);
     }
 
@@ -62,13 +60,13 @@ public sealed class UIDailySignActivity : BaseActivityEntry
     {
         dailySignActivityItemList.ForEach(static card => card.Refresh());
         var today = DailySignActivityLogic.Today;
-        btnClaim.Active = dailySignActivityLogic.IsOpen && today is not null && !dailySignActivityLogic.IsClaimed(today);
-        textTips.Active = !btnClaim.Active && dailySignActivityLogic.IsOpen && today != GMTable.DailySign.GetAll().LastOrDefault();
+        btnClaim.Active = Logic.IsOpen && today is not null && !Logic.IsClaimed(today);
+        textTips.Active = !btnClaim.Active && Logic.IsOpen && today != GMTable.DailySign.GetAll().LastOrDefault();
     }
 
     void OnBtnClaimClick()
     {
-        var (rewards, replaced) = dailySignActivityLogic.Claim();
+        var (rewards, replaced) = Logic.Claim();
         if (rewards.Count == 0)
             return;
 
@@ -76,5 +74,5 @@ public sealed class UIDailySignActivity : BaseActivityEntry
         UIGetReward.Open(rewards, replaced: replaced)?.StopQueue();
     }
 
-    void OnClickHelp() => UIUnlockTip.Open(LanguageTool.Get(dailySignActivityLogic.HelpDesc), help);
+    void OnClickHelp() => UIUnlockTip.Open(LanguageTool.Get(Logic.HelpDesc), help);
 }

@@ -112,7 +112,7 @@ public sealed class GameWinTour : GameWinBase
     void ShowLaurels()
     {
         if (laurels > 0)
-            UIManager.Instance.ShowUI(UIModuleEnum.UITournamentGetReward, laurels)?.closedEvent += () => ShowStage(Total);
+            UITournamentGetReward.Open(laurels)?.closedEvent += () => ShowStage(Total);
     }
 
     void BackHomeBtnClick() => Leave(ExitLevel);

@@ -34,7 +34,7 @@ static class PrizeSamples
     {
         Begin();
         TournamentActivityLogic.StorageData.AddButterfly(Cup.ID, 62);
-        UIManager.Instance.ShowUI(UIModuleEnum.UITournamentGetReward, 4);
+        UITournamentGetReward.Open(4);
     }
 
     [Sample("Tournament/UITournamentGetReward/Burst")]
@@ -42,7 +42,7 @@ static class PrizeSamples
     {
         Begin();
         TournamentActivityLogic.StorageData.AddButterfly(Cup.ID, 340);
-        var screen = UIManager.Instance.ShowUI(UIModuleEnum.UITournamentGetReward, 25)!;
+        var screen = UITournamentGetReward.Open(25)!;
         screen.Loop.Routines.After(2, () => screen.Object.Child<Button>("click")?.Press(), screen);
     }
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Petalwheel.Events;
 
-/// <summary>Hands over laurels that are the player's already. Opened with how many there are; a tap lets them burst out leaf by leaf and fly to their counter.</summary>
+/// <summary>Hands over laurels that are the player's already. A tap lets them burst out leaf by leaf and fly to their counter.</summary>
 public sealed class UITournamentGetReward : BaseUI
 {
     const double FlightSeen = 0.3, BetweenLeaves = 0.1;
@@ -25,12 +25,13 @@ public sealed class UITournamentGetReward : BaseUI
     /// <summary>All is seen, and a tap is awaited.</summary>
     [NotCopied] bool isAppear;
 
+    public static UITournamentGetReward? Open(int laurels) => UIManager.Instance.ShowUI<UITournamentGetReward>(UIModuleEnum.UITournamentGetReward, screen => screen.Show(laurels));
+
     protected override void OnAwake() => click.Clicked += Fly;
 
-    protected override void InitData(object?[] objs)
+    void Show(int laurels)
     {
-        base.InitData(objs);
-        num = objs is [int laurels] ? laurels : num;
+        num = laurels;
         isAppear = honor.Active = t1.Object.Active = t2.Object.Active = tap.Active = wreath.Object.Active = false;
         var pennants = TournamentActivityLogic.StorageData.GetButterfly(ActivityManager.Instance.TournamentActivityLogic.ID);
         numText.Value = $"+{num}";
