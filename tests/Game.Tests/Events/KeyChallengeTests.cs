@@ -106,6 +106,20 @@ public class KeyChallengeTests
     }
 
     [Fact]
+    public void Who_is_there_at_midnight_is_paid_and_sees_the_new_missions()
+    {
+        using var game = Begin();
+        var done = Keys.GetCurChallengeList()[0];
+        NodeOf(done)!.Progress = done.Args.Count;
+        var page = game.Show("UIActivityEntry", Keys.ID);
+        SystemClock.SetServerTime(SystemClock.ServerNextDay + 1);
+        game.Run(1);
+        Assert.Equal(1, Keys.Collect);
+        Assert.Equal(Keys.GetCurChallengeList().Select(static mission => $"{mission.Id}").Order(),
+            page.Object.GetAllBelow<ChallengeItem>().Where(static card => card.Object.Active).Select(static card => card.Object.Name).Order());
+    }
+
+    [Fact]
     public void The_page_opens_one_reached_gift_after_another()
     {
         using var game = Begin();

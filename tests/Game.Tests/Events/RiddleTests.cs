@@ -36,6 +36,15 @@ public sealed class RiddleTests : IDisposable
     }
 
     [Fact]
+    public void The_calendar_turns_to_the_new_day_at_midnight()
+    {
+        game.Root = game.Show(Riddles.Config!.UIName).Object;
+        SystemClock.SetServerTime(SystemClock.ServerNextDay + 1);
+        game.Run(1);
+        Assert.Equal((1, $"{Riddles.DateOfDay(1).Day}"), (Riddles.Today, game.TextOf("Page/Sheet/Date")));
+    }
+
+    [Fact]
     public void A_missed_day_asks_before_it_takes_its_price_and_leads_into_its_level()
     {
         game.Loop.Assets.Add("Scenes/Main.xml", """<Scene><Object name="Map"/></Scene>""");

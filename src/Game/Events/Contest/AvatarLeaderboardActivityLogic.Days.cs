@@ -53,7 +53,7 @@ public sealed partial class AvatarLeaderboardActivityLogic
     public void GiveFreeAvatarLeaderboardTicket(Action? call)
     {
         Record[FREE_TICKET_TIME] = SystemClock.ServerTime;
-        GiveTickets(Table.GameConst.AVATARLEADERBOARD_DAILY_TICKET_NUM, call);
+        GiveTickets(Table.GameConst.AVATARLEADERBOARD_DAILY_TICKET_NUM, call, LanguageTool.Get("Contest_DailyVotes"));
     }
 
     /// <summary>For levels that were won: one ticket.</summary>
@@ -64,15 +64,15 @@ public sealed partial class AvatarLeaderboardActivityLogic
     }
 
     /// <summary>Gives tickets and shows them.</summary>
-    public void GiveTickets(int count, Action? call)
+    public void GiveTickets(int count, Action? call, string title = "")
     {
         List<Goods> tickets = [new(Ticket, count, -1)];
         Player.Give(tickets, BIAvatarLeaderBoard(0, 0));
-        ShowReward(tickets, call);
+        ShowReward(tickets, call, title);
     }
 
-    public static void ShowReward(List<Goods> rewards, Action? call) =>
-        UIGetReward.Open(rewards)?.CloseCallBack = call;
+    public static void ShowReward(List<Goods> rewards, Action? call, string title = "") =>
+        UIGetReward.Open(rewards, title)?.CloseCallBack = call;
 
     static bool IsToday(string key) => Record.TryGetValue(key, out var time) && time > 0 && SystemClock.Instance.SameDay(time, SystemClock.ServerTime);
 }

@@ -12,7 +12,6 @@ public sealed class UIRenovation : StackBaseUI, IEventScreen
     [Bind("Play")] SceneObject btnEnterLevel = null!;
     [Bind("Way/Bar/Fill")] Box sliderMaskRect = null!;
     [Bind("Way/Gifts")] SceneObject giftList = null!;
-    [Bind("Rows")] SceneObject content = null!;
     [Bind("Rows/Row")] UIRenovationItem itemTemplete = null!;
     [Bind("Rules")] SceneObject btnFirstTips = null!;
     [Bind("Rules/Card/Text")] Text rules = null!;
@@ -31,7 +30,7 @@ public sealed class UIRenovation : StackBaseUI, IEventScreen
             timer.SetData(run.activity_end, EndPlay, isServerTime: true);
 
         rules.Value = LanguageTool.Get(Logic.HelpDesc);
-        btnFirstTips.Active = itemTemplete.Object.Active = false;
+        btnFirstTips.Active = false;
         btnEnterLevel.Active = Logic.IsOpen;
         sliderMaskRect.Width = Width();
         RefreshItemsState();
@@ -61,18 +60,13 @@ public sealed class UIRenovation : StackBaseUI, IEventScreen
 
     public void RefreshItemsState()
     {
+        items.Clear();
         var pieces = Logic.GetAllItemInfos();
-        while (items.Count < pieces.Count)
+        foreach (var (row, piece) in itemTemplete.Object.Repeat(pieces.Count).Zip(pieces))
         {
-            items.Add(itemTemplete.Object.Copy(content).Get<UIRenovationItem>()!);
-            items[^1].Object.Name = $"Row {items.Count}";
-        }
-
-        for (var i = 0; i < items.Count; i++)
-        {
-            items[i].Object.Active = i < pieces.Count;
-            if (i < pieces.Count)
-                items[i].SetData(this, pieces[i]);
+            items.Add(row.Get<UIRenovationItem>()!);
+            row.Name = $"Row {items.Count}";
+            items[^1].SetData(this, piece);
         }
     }
 

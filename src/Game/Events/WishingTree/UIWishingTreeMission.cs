@@ -9,7 +9,6 @@ public sealed class UIWishingTreeMission : Component
 
     [Bind("Today/Time")] UICountDown countDown = null!;
     [Bind("Missions")] ScrollArea taskScrollRect = null!;
-    [Bind("Missions/Viewport/Content")] SceneObject missionInfoParent = null!;
     [Bind("Missions/Viewport/Content/Mission")] UIWishingTreeMissionItem itemTemplate = null!;
 
     [NotCopied] readonly List<UIWishingTreeMissionItem> items = [];
@@ -26,26 +25,20 @@ public sealed class UIWishingTreeMission : Component
 
     public void ReLoadData()
     {
-        itemTemplate.Object.Active = false;
+        items.Clear();
         var missions = Logic.MissionProxy.GetAllCurChallengeLibList();
-        while (items.Count < missions.Count)
-            items.Add(itemTemplate.Object.Copy(missionInfoParent).Get<UIWishingTreeMissionItem>()!);
-
-        foreach (var (place, item) in items.Index())
+        foreach (var (row, mission) in itemTemplate.Object.Repeat(missions.Count).Zip(missions))
         {
-            item.Object.Active = place < missions.Count;
-            if (!item.Object.Active)
-                continue;
-
-            item.Object.Name = $"{missions[place].Id}";
-            item.SetData(missions[place], paid);
+            row.Name = $"{mission.Id}";
+            items.Add(row.Get<UIWishingTreeMissionItem>()!);
+            items[^1].SetData(mission, paid);
         }
     }
 
     /// <summary>Leads to what still pays today.</summary>
     public void ShowNext()
     {
-        if (items.FindIndex(static item => item.Object.Active && !item.IsObtained) is var next and >= 0)
+        if (items.FindIndex(static item => !item.IsObtained) is var next and >= 0)
         {
             taskScrollRect.ScrollTo(new Vector2(0, 1 - (float)next / Math.Max(1, items.Count - 1)), ScrollSeconds).Replacing();
             items[next].Object.PunchScale(new Vector3(0.06f), PunchSeconds, vibrato: 4);
