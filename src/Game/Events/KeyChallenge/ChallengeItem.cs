@@ -79,7 +79,8 @@ public sealed class ChallengeItem : Component
     {
         var leads = state == AwardState.Not && LeadsSomewhere;
         finishGo.Active = state == AwardState.Gain;
-        btnImage.Object.Active = icon.Object.Active = !finishGo.Active;
+        icon.Object.Active = !finishGo.Active;
+        btnImage.Object.Active = state == AwardState.NotGain || (state == AwardState.Not && logic.IsOpen);
         resetBtn.Active = state == AwardState.Not;
         (btnImage.Sprite, btnText.OutlineColor) = leads ? (Yellow, YellowEdge) : (Green, GreenEdge);
         btnText.Value = LanguageTool.Get(leads ? "GO" : "CLAIM");

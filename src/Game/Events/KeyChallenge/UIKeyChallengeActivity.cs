@@ -27,7 +27,7 @@ public sealed class UIKeyChallengeActivity : BaseActivityEntry<KeyChallengeActiv
         Logic.ShowAwardCallback = GetAward;
         title.Value = LanguageTool.Get(Logic.Title);
         if (Logic.TryGetActivity(out var run))
-            countDown.SetData(run.activity_end, () => countDown.SetEndText("EventEnded"), isServerTime: true);
+            countDown.SetData(run.activity_end, End, isServerTime: true);
 
         var gifts = GMTable.KeyChallenge.GetAll();
         nodes = [.. gifts.Select(static gift => gift.UnlockCondition)];
@@ -101,6 +101,12 @@ public sealed class UIKeyChallengeActivity : BaseActivityEntry<KeyChallengeActiv
     }
 
     void OnClickHelp() => UIUnlockTip.Open(LanguageTool.Get(Logic.HelpDesc), helpBtn);
+
+    void End()
+    {
+        countDown.SetEndText("EventEnded");
+        items.ForEach(static item => item.Refresh());
+    }
 
     void ShowMissions()
     {

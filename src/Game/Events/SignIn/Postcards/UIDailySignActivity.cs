@@ -25,7 +25,7 @@ public sealed class UIDailySignActivity : BaseActivityEntry<DailySignActivityLog
         base.InitData(objs);
         title.Value = LanguageTool.Get(Logic.Title);
         if (Logic.TryGetActivity(out var run))
-            time.SetData(run.activity_end, () => time.SetEndText("EventEnded"), isServerTime: true);
+            time.SetData(run.activity_end, End, isServerTime: true);
 
         var days = GMTable.DailySign.GetAll();
         tmpTopItem.Object.Active = false;
@@ -62,6 +62,12 @@ public sealed class UIDailySignActivity : BaseActivityEntry<DailySignActivityLog
         var today = DailySignActivityLogic.Today;
         btnClaim.Active = Logic.IsOpen && today is not null && !Logic.IsClaimed(today);
         textTips.Active = !btnClaim.Active && Logic.IsOpen && today != GMTable.DailySign.GetAll().LastOrDefault();
+    }
+
+    void End()
+    {
+        time.SetEndText("EventEnded");
+        Refresh();
     }
 
     void OnBtnClaimClick()
