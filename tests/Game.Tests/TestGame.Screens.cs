@@ -9,9 +9,15 @@ public partial class TestGame
     /// <summary>Opens a screen and waits until it stands still. Paths are told from it on.</summary>
     public T Show<T>(string name, params object?[] arguments) where T : BaseUI
     {
-        var screen = Screens.ShowUI<T>(name, arguments) ?? throw new InvalidOperationException($"{name} does not open as a {typeof(T).Name}.");
+        return Show(Screens.ShowUI<T>(name, arguments) ?? throw new InvalidOperationException($"{name} does not open as a {typeof(T).Name}."));
+    }
+
+    /// <summary>The same with one that has just been told what to show: <c>game.Show(UIStoryDetail.Open(role))</c></summary>
+    public T Show<T>(T? opened) where T : BaseUI
+    {
+        var screen = opened ?? throw new InvalidOperationException($"No {typeof(T).Name} has opened.");
         Root = screen.Object;
-        RunUntil(() => screen.m_CurrentStage >= UILifeCircle.ShowEnd, $"{name} to have come");
+        RunUntil(() => screen.m_CurrentStage >= UILifeCircle.ShowEnd, $"{screen.Object.Name} to have come");
         return screen;
     }
 

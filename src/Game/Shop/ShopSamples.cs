@@ -47,7 +47,7 @@ static class ShopSamples
     static void CoinsForTheBank()
     {
         OpenBank(0);
-        UIManager.Instance.ShowUI(UIModuleEnum.UIGetPiggyBankCoin, 40, null);
+        UIGetPiggyBankCoin.Open(40, static () => { });
     }
 
     [Sample("UIMainGameView/PiggyBank")]

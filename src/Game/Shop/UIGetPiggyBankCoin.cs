@@ -14,17 +14,13 @@ public sealed class UIGetPiggyBankCoin : BaseUI
     /// <param name="next">What comes when it has closed.</param>
     public static void Open(int coins, Action next)
     {
-        if (UIManager.Instance.ShowUI(UIModuleEnum.UIGetPiggyBankCoin, coins, next) is null)
+        if (UIManager.Instance.ShowUI<UIGetPiggyBankCoin>(UIModuleEnum.UIGetPiggyBankCoin, bank => bank.Show(coins, next)) is null)
             next();
     }
 
-    protected override void InitData(object?[] objs)
+    void Show(int coins, Action next)
     {
-        base.InitData(objs);
-        if (objs is not [int coins, var next])
-            return;
-
-        callback = next as Action;
+        callback = next;
         coinNumText.Value = $"+{coins}";
     }
 

@@ -12,7 +12,7 @@ static class StorySamples
     static void Announcement() => UITaskTip.CheckTip(10002);
 
     [Sample(UIModuleEnum.UIInterlude)]
-    static void Interlude() => UIManager.Instance.ShowUI(UIModuleEnum.UIInterlude, "Dialog_30101_1");
+    static void Interlude() => UIInterlude.Open("Dialog_30101_1");
 
     [Sample(UIModuleEnum.UIGoOn)]
     static void Invitation() => UIManager.Instance.ShowUI<UIGoOn>(UIModuleEnum.UIGoOn)!.Breathe();

@@ -18,8 +18,8 @@ public sealed class UIFuncUnlockTip : BaseUI
 
     /// <param name="unlocked">What a milestone unlocks.</param>
     /// <param name="confirm">What OK does.</param>
-    public static BaseUI? Open(IEnumerable<string> unlocked, Action? confirm = null, Action? closed = null) =>
-        UIManager.Instance.ShowUI(UIModuleEnum.UIFuncUnlockTip, string.Join(',', unlocked), confirm, closed);
+    public static UIFuncUnlockTip? Open(string[] unlocked, Action? confirm = null, Action? closed = null) =>
+        UIManager.Instance.ShowUI<UIFuncUnlockTip>(UIModuleEnum.UIFuncUnlockTip, tip => tip.Show(unlocked, confirm, closed));
 
     protected override void OnAwake()
     {
@@ -27,12 +27,9 @@ public sealed class UIFuncUnlockTip : BaseUI
         okBtn.Clicked += OKClick;
     }
 
-    protected override void InitData(object?[] objs)
+    void Show(string[] parts, Action? confirm, Action? closed)
     {
-        base.InitData(objs);
-        var unlocked = objs.ElementAtOrDefault(0) as string ?? "";
-        (okCallback, closeCallback) = (objs.ElementAtOrDefault(1) as Action, objs.ElementAtOrDefault(2) as Action);
-        var parts = unlocked.Split(',');
+        (okCallback, closeCallback) = (confirm, closed);
         cancelBtn.Object.Active = parts.Length == 3 && Table.Role.Get(parts[1]) is not null;
         var milestone = Table.LevelProgressMilestone.GetAll().Find(row => row.FuncArg.SequenceEqual(parts));
         unlockStoryGo.Active = cancelBtn.Object.Active;

@@ -1,6 +1,6 @@
 namespace Petalwheel.Story;
 
-/// <summary>A card that fills the screen between two scenes, with a few words on it. Opened with their key; the cutscene closes it.</summary>
+/// <summary>A card that fills the screen between two scenes, with a few words on it. The cutscene closes it.</summary>
 public sealed class UIInterlude : BaseUI
 {
     public float duration = 0.4f;
@@ -12,11 +12,14 @@ public sealed class UIInterlude : BaseUI
     [NotCopied] string content = "";
     [NotCopied] Tween animTweener;
 
+    /// <param name="words">Their key.</param>
+    public static UIInterlude? Open(string words) => UIManager.Instance.ShowUI<UIInterlude>(UIModuleEnum.UIInterlude, card => card.Show(words));
+
     public void Sure() => Hide();
 
-    protected override void InitData(object?[] objs)
+    void Show(string words)
     {
-        content = objs.ElementAtOrDefault(0) as string ?? "";
+        content = words;
         Say("");
         imgBg.Alpha = 0;
     }

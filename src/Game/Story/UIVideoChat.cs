@@ -31,7 +31,7 @@ public sealed class UIVideoChat : BaseUI
 
     /// <param name="group">The lines that are spoken.</param>
     /// <param name="place">Where the caller is: 80 for "BG080".</param>
-    public static BaseUI? Open(int group, int place) => UIManager.Instance.ShowUI(UIModuleEnum.UIVideoChat, group, place);
+    public static UIVideoChat? Open(int group, int place) => UIManager.Instance.ShowUI<UIVideoChat>(UIModuleEnum.UIVideoChat, call => call.Ring(group, place));
 
     protected override void OnAwake()
     {
@@ -40,11 +40,9 @@ public sealed class UIVideoChat : BaseUI
         skipButton.Clicked += () => Hide(immediately: true);
     }
 
-    protected override void InitData(object?[] objs)
+    void Ring(int group, int place)
     {
-        var group = objs.ElementAtOrDefault(0) as int? ?? 0;
-        var background = objs.ElementAtOrDefault(1) as int? ?? 0;
-        SetSpineData(spineBG, PathMapper.getStoryBackgroundByName($"BG{background:000}"), "default", "idle");
+        SetSpineData(spineBG, PathMapper.getStoryBackgroundByName($"BG{place:000}"), "default", "idle");
         dialogList = DialogData.getDialogList(group);
         currentIndex = 0;
         dialogList.ForEach(ShowSpeaker);

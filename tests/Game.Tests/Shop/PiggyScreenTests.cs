@@ -53,9 +53,9 @@ public sealed class PiggyScreenTests : IDisposable
     public void Coins_are_seen_to_drop_and_the_way_goes_on()
     {
         var isNext = false;
-        var screen = game.Screens.ShowUI(UIModuleEnum.UIGetPiggyBankCoin, 40, (Action)(() => isNext = true));
+        UIGetPiggyBankCoin.Open(40, () => isNext = true);
         Assert.False(isNext);
         game.RunUntil(() => isNext, "the pop-up to go by itself");
-        Assert.False(game.Screens.IsUIVisible(screen!));
+        Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIGetPiggyBankCoin));
     }
 }

@@ -44,7 +44,7 @@ static class AdSamples
     }
 
     [Sample(UIModuleEnum.UIBuyAdTip)]
-    static void QuietDays() => UIManager.Instance.ShowUI(UIModuleEnum.UIBuyAdTip);
+    static void QuietDays() => UIBuyAdTip.Open(static _ => { });
 
     [Sample(UIModuleEnum.UIAdsLovePackage)]
     static void CaughtBalloon()

@@ -13,12 +13,11 @@ public sealed class UIBuyAdTip : BaseUI
     protected override void OnAwake() => buyButton.Clicked += Buy;
 
     /// <param name="answered">Told when it closes whether the player has them now.</param>
-    public static void Open(Action<bool> answered) => UIManager.Instance.ShowUI(UIModuleEnum.UIBuyAdTip, answered);
+    public static void Open(Action<bool> answered) => UIManager.Instance.ShowUI<UIBuyAdTip>(UIModuleEnum.UIBuyAdTip, tip => tip.Offer(answered));
 
-    protected override void InitData(object?[] objs)
+    void Offer(Action<bool> answered)
     {
-        base.InitData(objs);
-        callback = objs.ElementAtOrDefault(0) as Action<bool>;
+        callback = answered;
         price.Value = Prices.Of(QuietDays);
         TableBI.UIAction(1, 1, 22, 0);
     }

@@ -35,13 +35,13 @@ public sealed class UIFilm : BaseUI
 
     /// <param name="isRewarded">There is something for seeing all of it.</param>
     /// <param name="closed">Told at the end whether that has happened.</param>
-    public static bool Open(TableFilm film, bool isRewarded, Action<bool> closed) => UIManager.Instance.ShowUI(UIModuleEnum.UIFilm, film, isRewarded, closed) is not null;
+    public static bool Open(TableFilm film, bool isRewarded, Action<bool> closed) => 
+        UIManager.Instance.ShowUI<UIFilm>(UIModuleEnum.UIFilm, screen => screen.Begin(film, isRewarded, closed)) is not null;
 
-    protected override void InitData(object?[] objs)
+    void Begin(TableFilm film, bool isRewarded, Action<bool> closed)
     {
-        base.InitData(objs);
-        (gift.Active, closed, began) = ((bool)objs[1]!, (Action<bool>)objs[2]!, Clocks.Game);
-        Show((TableFilm)objs[0]!);
+        (gift.Active, this.closed, began) = (isRewarded, closed, Clocks.Game);
+        Show(film);
         leave.Object.Active = false;
     }
 

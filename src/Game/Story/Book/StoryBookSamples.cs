@@ -30,7 +30,7 @@ static class StoryBookSamples
     static void Stories()
     {
         Prepare(level: 62);
-        UIManager.Instance.ShowUI(UIModuleEnum.UIStoryChapterPanel, "4");
+        UIStoryChapterPanel.Open("4", static _ => { });
     }
 
     [Sample(UIModuleEnum.UIStoryList)]

@@ -1,18 +1,20 @@
 namespace Petalwheel.Story;
 
-/// <summary>All stories of one character, to choose another one. Opened with the character.</summary>
+/// <summary>All stories of one character, to choose another one.</summary>
 public sealed class UIStoryChapterPanel : BaseUI
 {
     [Bind("Bg/Ribbon/Text")] Text title = null!;
     [Bind("Bg/List/Viewport/Content/Chapter")] UIStoryChapterItem chapterTemplate = null!;
 
-    /// <summary>Told the index of the chosen story.</summary>
-    [NotCopied] public Action<int>? onSelectChapterDel { get; set; }
+    [NotCopied] Action<int>? onSelectChapterDel;
 
-    protected override void InitData(object?[] objs)
+    /// <param name="chosen">Told the index of the story.</param>
+    public static UIStoryChapterPanel? Open(string role, Action<int> chosen) =>
+        UIManager.Instance.ShowUI<UIStoryChapterPanel>(UIModuleEnum.UIStoryChapterPanel, list => list.Show(role, chosen));
+
+    void Show(string role, Action<int> chosen)
     {
-        base.InitData(objs);
-        var role = objs.ElementAtOrDefault(0) as string ?? "";
+        onSelectChapterDel = chosen;
         var stories = StoryManager.Instance.getStoriesOfRoleID(role);
         title.Value = LanguageTool.Get(Table.Role.Get(role)?.Name);
         foreach (var (index, copy) in chapterTemplate.Object.Repeat(stories.Count).Index())

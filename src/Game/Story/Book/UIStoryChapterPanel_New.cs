@@ -209,7 +209,7 @@ public sealed class UIStoryChapterPanel_New : StackBaseUI
         while (storyActivityGoList.Count < tales.Count)
         {
             storyActivityGoList.Add(taleTemplate.Object.Copy().Get<UIStoryActivityItem>()!);
-            storyActivityGoList[^1].clickDlgt = static tale => UIManager.Instance.ShowUI(UIModuleEnum.UIStoryActivityDetail, tale);
+            storyActivityGoList[^1].clickDlgt = static tale => UIStoryActivityDetail.Open(tale);
         }
 
         foreach (var (place, item) in storyActivityGoList.Index())

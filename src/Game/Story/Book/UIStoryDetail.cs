@@ -44,8 +44,8 @@ public sealed class UIStoryDetail : BaseUI
 
     /// <param name="index">The story; without it the one at which the character's book lies open.</param>
     /// <param name="isShownTheWay">A finger points to where it begins.</param>
-    public static BaseUI? Open(string role, int index = None, bool isShownTheWay = false) =>
-        UIManager.Instance.ShowUI(UIModuleEnum.UIStoryDetail, role, isShownTheWay, index);
+    public static UIStoryDetail? Open(string role, int index = None, bool isShownTheWay = false) =>
+        UIManager.Instance.ShowUI<UIStoryDetail>(UIModuleEnum.UIStoryDetail, detail => detail.Show(role, index, isShownTheWay));
 
     protected override void OnAwake()
     {
@@ -59,15 +59,14 @@ public sealed class UIStoryDetail : BaseUI
         maskButton.Clicked += HideReplay;
     }
 
-    protected override void InitData(object?[] objs)
+    void Show(string role, int index, bool isShownTheWay)
     {
-        base.InitData(objs);
-        roleID = objs.ElementAtOrDefault(0) as string ?? "";
+        roleID = role;
         stories = Book.getStoriesOfRoleID(roleID);
-        if (objs.ElementAtOrDefault(2) is int and >= 0 and var index)
+        if (index != None)
             Book.setStoryProgressOfRole(roleID, index);
 
-        finger.Active = objs.ElementAtOrDefault(1) is true;
+        finger.Active = isShownTheWay;
         signMoreTip.Active = false;
         Book.markRoleChecked();
         canClickPlay = true;
@@ -246,9 +245,7 @@ public sealed class UIStoryDetail : BaseUI
     void onClickChapterList()
     {
         signMoreTip.Active = false;
-        if (UIManager.Instance.ShowUI<UIStoryChapterPanel>(UIModuleEnum.UIStoryChapterPanel, roleID) is { } list)
-            list.onSelectChapterDel = selectStory;
-
+        UIStoryChapterPanel.Open(roleID, selectStory);
         Report(ListOpened);
     }
 

@@ -33,8 +33,8 @@ public sealed class UIStoryPrelusion : BaseUI
 
     /// <param name="isPushed">It is not new, but offered again.</param>
     /// <param name="autoAccept">The call is taken at once.</param>
-    public static BaseUI? Open(int story, bool isPushed = false, bool autoAccept = false) =>
-        UIManager.Instance.ShowUI(UIModuleEnum.UIStoryPrelusion, story, isPushed, autoAccept);
+    public static UIStoryPrelusion? Open(int story, bool isPushed = false, bool autoAccept = false) =>
+        UIManager.Instance.ShowUI<UIStoryPrelusion>(UIModuleEnum.UIStoryPrelusion, call => call.Ring(story, isPushed, autoAccept));
 
     protected override void OnAwake()
     {
@@ -43,11 +43,9 @@ public sealed class UIStoryPrelusion : BaseUI
         nextContentButton.Clicked += NextContent;
     }
 
-    protected override void InitData(object?[] objs)
+    void Ring(int story, bool isPushed, bool accepts)
     {
-        base.InitData(objs);
-        storyID = objs.ElementAtOrDefault(0) as int? ?? 0;
-        (isPushedStory, autoAccept) = (objs.ElementAtOrDefault(1) is true, objs.ElementAtOrDefault(2) is true);
+        (storyID, isPushedStory, autoAccept) = (story, isPushed, accepts);
         roleID = Table.StoryBook.Get(storyID)?.RoleID ?? "";
         if (isPushedStory)
             Report(Offered);

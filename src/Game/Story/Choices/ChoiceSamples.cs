@@ -37,14 +37,14 @@ static class ChoiceSamples
     }
 
     [Sample(UIModuleEnum.UIStoryActivityDetail)]
-    static void Tale() => UIManager.Instance.ShowUI(UIModuleEnum.UIStoryActivityDetail, 1200001);
+    static void Tale() => UIStoryActivityDetail.Open(1200001);
 
     [Sample(UIModuleEnum.UIStoryActivityDetail + "/Parts")]
     static void Parts()
     {
         const int tale = 1200002;
         StoryManager.Instance.configStory(tale, true).DialogPath = [900201, 900206];
-        UIManager.Instance.ShowUI(UIModuleEnum.UIStoryActivityDetail, tale)!.Object.Child<Button>("Buttons/Parts")!.Press();
+        UIStoryActivityDetail.Open(tale)!.Object.Child<Button>("Buttons/Parts")!.Press();
     }
 
     static void Open(int clip, int group, int line) => Resume(Prepare(clip, group, line));

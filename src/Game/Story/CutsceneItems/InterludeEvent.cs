@@ -6,7 +6,7 @@ public sealed class InterludeEvent : TimelineSpan
     /// <summary>A key of the language table.</summary>
     public string content = "";
 
-    protected override void Trigger() => UIManager.Instance?.ShowUI(UIModuleEnum.UIInterlude, content);
+    protected override void Trigger() => UIInterlude.Open(content);
 
     protected override void End() => UIManager.Instance?.HideUI(UIModuleEnum.UIInterlude);
 

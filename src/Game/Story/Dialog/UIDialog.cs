@@ -39,7 +39,7 @@ public sealed class UIDialog : BaseUI
     public DialogData? curConfDialog => dialogsGroup.ElementAtOrDefault(curIndex);
 
     /// <param name="group">The lines that are spoken, by their number.</param>
-    public static BaseUI? Open(int group, bool canSkip = false) => UIManager.Instance.ShowUI(UIModuleEnum.UIDialog, group, canSkip);
+    public static UIDialog? Open(int group, bool canSkip = false) => UIManager.Instance.ShowUI<UIDialog>(UIModuleEnum.UIDialog, dialog => dialog.Begin(group, canSkip));
 
     /// <summary>Types a text with the sound of typing.</summary>
     internal void SetContentText(string text)
@@ -59,11 +59,11 @@ public sealed class UIDialog : BaseUI
         skipDialogBtn.Clicked += Skip;
     }
 
-    protected override void InitData(object?[] objs)
+    void Begin(int group, bool canSkip)
     {
-        dialogGroupId = objs.ElementAtOrDefault(0) as int? ?? Nothing;
+        dialogGroupId = group;
         dialogsGroup = [.. DialogData.getDialogList(dialogGroupId).OrderBy(static line => line.Index)];
-        skipDialogBtn.Object.Active = objs.ElementAtOrDefault(1) is true;
+        skipDialogBtn.Object.Active = canSkip;
         (curIndex, isClosing, isSkipped) = (Nothing, false, false);
         contentText.Value = "";
         goOnSign.Active = false;

@@ -40,7 +40,8 @@ public sealed class UIStoryDress : BaseUI
 
     /// <param name="group">The lines to which the question belongs.</param>
     /// <param name="line">The question itself.</param>
-    public static BaseUI? Open(int[] suits, int story, int group, int line) => UIManager.Instance.ShowUI(UIModuleEnum.UIStoryDress, suits, ForChoice, story, group, line);
+    public static UIStoryDress? Open(int[] suits, int story, int group, int line) =>
+        UIManager.Instance.ShowUI<UIStoryDress>(UIModuleEnum.UIStoryDress, room => room.Offer(suits, (ForChoice, story, group, line, ActyID)));
 
     protected override void OnAwake()
     {
@@ -51,15 +52,12 @@ public sealed class UIStoryDress : BaseUI
         ownedDescText.Key = "fenzhi_huanzhuang_1";
     }
 
-    protected override void InitData(object?[] objs)
+    void Offer(int[] suits, (int, int, int, int, int) from)
     {
-        base.InitData(objs);
         avatarIDList.Clear();
-        avatarIDList.AddRange([.. objs.ElementAtOrDefault(0) as int[] ?? [], KeepsHers]);
-        visit.Value = (Given(1) ?? 0, Given(2) ?? 0, Given(3) ?? 0, Given(4) ?? 0, Given(5) ?? ActyID);
+        avatarIDList.AddRange([.. suits, KeepsHers]);
+        visit.Value = from;
         Report(Offers, KeepsHers);
-
-        int? Given(int place) => objs.ElementAtOrDefault(place) as int?;
     }
 
     protected override void OnShowBegin()

@@ -1,6 +1,6 @@
 namespace Petalwheel.Story;
 
-/// <summary>A tale that an event tells: what it is about, and its parts, to which the player can go back. Opened with its id.</summary>
+/// <summary>A tale that an event tells: what it is about, and its parts, to which the player can go back.</summary>
 public sealed class UIStoryActivityDetail : BaseUI
 {
     const int Resumes = 1, Begins = 2, Opened = 19;
@@ -28,6 +28,8 @@ public sealed class UIStoryActivityDetail : BaseUI
 
     static StoryManager Book => StoryManager.Instance;
 
+    public static UIStoryActivityDetail? Open(int tale) => UIManager.Instance.ShowUI<UIStoryActivityDetail>(UIModuleEnum.UIStoryActivityDetail, detail => detail.Show(tale));
+
     protected override void OnAwake()
     {
         tmplSplitBtn.Object.Active = false;
@@ -38,12 +40,11 @@ public sealed class UIStoryActivityDetail : BaseUI
         maskButton.Clicked += HideParts;
     }
 
-    protected override void InitData(object?[] objs)
+    void Show(int tale)
     {
-        base.InitData(objs);
         canClickPlay = true;
         HideParts();
-        data = Table.StoryActivity.Get(objs.ElementAtOrDefault(0) as int? ?? 0);
+        data = Table.StoryActivity.Get(tale);
         if (data is null)
             return;
 
