@@ -94,7 +94,7 @@ public sealed partial class DressLogic : IFeature
     }
 
     /// <summary>The numbers in an outfit. What is no number is passed over.</summary>
-    static List<int> PiecesOf(string outfit) => [.. outfit.Split(',').Select(Number).OfType<int>()];
+    public static List<int> PiecesOf(string outfit) => [.. outfit.Split(',').Select(Number).OfType<int>()];
 
     static int? FirstOf(string outfit) => Number(outfit.Split(',')[0]);
 

@@ -78,7 +78,7 @@ public sealed partial class AvatarSystem(string actorID, EAvatarPolyType type)
 
     /// <summary>The same with the outfit as it is saved: numbers with commas between them.</summary>
     public void ChangeAvatarBatch(string serializeAvatarData, bool isWholeBody) =>
-        ChangeAvatarBatch([.. PiecesOf(serializeAvatarData).Select(static id => new AvatarData(id))], isWholeBody);
+        ChangeAvatarBatch([.. DressLogic.PiecesOf(serializeAvatarData).Select(static id => new AvatarData(id))], isWholeBody);
 
     /// <summary>Leaves a place empty.</summary>
     public void RemoveAvatar(AvatarPartID partID)
@@ -132,15 +132,5 @@ public sealed partial class AvatarSystem(string actorID, EAvatarPolyType type)
             ReleaseAvatarPartInternal(part);
 
         pool.DestroyAvatarObjectPool();
-    }
-
-    /// <summary>The numbers in an outfit; what is none is passed over.</summary>
-    static IEnumerable<int> PiecesOf(string outfit)
-    {
-        foreach (var piece in outfit.Split(',', StringSplitOptions.RemoveEmptyEntries))
-        {
-            if (int.TryParse(piece, out var id))
-                yield return id;
-        }
     }
 }

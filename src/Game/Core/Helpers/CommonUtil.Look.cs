@@ -52,6 +52,6 @@ public static partial class CommonUtil
         int.TryParse(colorId, out var id) && id >= 0 && id < themeColours.Length ? themeColours[id] : null;
 
     static TableDress? HeadDressOf(string role) => StorageManager.User.RoleUseAvatar.TryGetValue(role, out var worn)
-        ? worn.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(item => Table.Dress.Get(int.Parse(item))).FirstOrDefault(item => item?.AvatarPartID is 1 or 17 or 10)
+        ? DressLogic.PiecesOf(worn).Select(Table.Dress.Get).FirstOrDefault(static item => item?.AvatarPartID is 1 or 17 or 10)
         : null;
 }

@@ -12,7 +12,6 @@ public sealed class UIPaidCutScene : StackBaseUI
     [Bind("Bg/Buy")] Button buyBtn = null!;
     [Bind("Bg/Opening")] Button playPreCutSceneBtn = null!;
 
-    [NotCopied] readonly List<SceneObject> shown = [];
     [NotCopied] TablePaidCutSceneConfig? config;
 
     /// <summary>It needs no reminder when it closes.</summary>
@@ -20,7 +19,6 @@ public sealed class UIPaidCutScene : StackBaseUI
 
     protected override void OnAwake()
     {
-        thingTemplate.Active = false;
         buyBtn.Clicked += Buy;
         playPreCutSceneBtn.Clicked += PlayPreCutScene;
     }
@@ -43,18 +41,12 @@ public sealed class UIPaidCutScene : StackBaseUI
         about.Value = LanguageTool.Get(config.PayCutsceneName + "_About");
         picture.Sprite = Res.LoadResource<Sprite>(config.AnnouncementImagePath);
         buyBtn.Label!.Value = Prices.Of(config.StoreId);
-        shown.ForEach(static thing => thing.Destroy());
-        shown.Clear();
-        var width = Math.Min(ThingWidth, (RowWidth + Gap) / Math.Max(1, config.Skins.Count) - Gap);
-        foreach (var goods in config.Skins)
+        var pictures = config.Skins.Select(static goods => goods.Picture).OfType<Sprite>().ToList();
+        var width = Math.Min(ThingWidth, (RowWidth + Gap) / Math.Max(1, pictures.Count) - Gap);
+        foreach (var (thing, sprite) in thingTemplate.Repeat(pictures.Count).Zip(pictures))
         {
-            if (goods.Picture is not { } sprite)
-                continue;
-
-            shown.Add(thingTemplate.Copy());
-            shown[^1].Active = true;
-            shown[^1].Get<Picture>()!.Sprite = sprite;
-            shown[^1].Box.Size = sprite.Size * Math.Min(ThingHeight / sprite.Size.Y, width / sprite.Size.X);
+            thing.Get<Picture>()!.Sprite = sprite;
+            thing.Box.Size = sprite.Size * Math.Min(ThingHeight / sprite.Size.Y, width / sprite.Size.X);
         }
     }
 

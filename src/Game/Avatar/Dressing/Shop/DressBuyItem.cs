@@ -17,7 +17,6 @@ public sealed class DressBuyItem : Component
     {
         id = itemId;
         var offer = DressOffer.Of(id)!.Value;
-        Object.Active = true;
         icon.Sprite = offer.Icon;
         nameText.Value = LanguageTool.Get(offer.Name);
         moneyIcon.Sprite = CommonUtil.GetItemSprite(offer.Currency);

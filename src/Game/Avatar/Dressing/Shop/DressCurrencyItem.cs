@@ -9,17 +9,8 @@ public sealed class DressCurrencyItem : Component
     /// <summary>Shows a sum for each currency, with copies of this one beside it.</summary>
     public void ShowAll(IReadOnlyDictionary<int, int> sums)
     {
-        var items = Object.Parent!;
-        while (items.Children.Count < sums.Count)
-            Object.Copy();
-
-        var rest = sums.GetEnumerator();
-        foreach (var item in items.Children)
-        {
-            item.Active = rest.MoveNext();
-            if (item.Active)
-                item.Get<DressCurrencyItem>()!.Show(rest.Current.Key, rest.Current.Value);
-        }
+        foreach (var (item, sum) in Object.Repeat(sums.Count).Zip(sums))
+            item.Get<DressCurrencyItem>()!.Show(sum.Key, sum.Value);
     }
 
     void Show(int currency, int price)

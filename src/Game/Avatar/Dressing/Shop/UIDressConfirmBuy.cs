@@ -12,13 +12,10 @@ public sealed class UIDressConfirmBuy : BaseUI
     [Bind("Bg/Buy")] Button buy = null!;
     [Bind("Bg/Close")] Button close = null!;
 
-    [NotCopied] readonly List<DressBuyItem> dressBuyItems = [];
-
     static DressLogic.AvatarShoppingCart Cart => ActivityManager.Instance.DressLogic.ShoppingCart!;
 
     protected override void OnAwake()
     {
-        buyItemTemplate.Object.Active = false;
         buy.Clicked += OnClickBuy;
         close.Clicked += () => Hide();
     }
@@ -33,16 +30,8 @@ public sealed class UIDressConfirmBuy : BaseUI
     void RefreshBuyDressList()
     {
         var ids = Cart.ShoppingList.Values.ToArray();
-        while (dressBuyItems.Count < ids.Length)
-            dressBuyItems.Add(buyItemTemplate.Object.Copy().Get<DressBuyItem>()!);
-
-        for (var i = 0; i < dressBuyItems.Count; i++)
-        {
-            if (i < ids.Length)
-                dressBuyItems[i].SetData(ids[i]);
-            else
-                dressBuyItems[i].Object.Active = false;
-        }
+        foreach (var (item, id) in buyItemTemplate.Object.Repeat(ids.Length).Zip(ids))
+            item.Get<DressBuyItem>()!.SetData(id);
 
         buy.Label!.Value = LanguageTool.Get(ids.Length == 1 ? "Dressing_Buy" : "Dressing_BuyAll");
         panel.Height = Frame + RowHeight * Math.Min(MostRows, (ids.Length + Columns - 1) / Columns);
