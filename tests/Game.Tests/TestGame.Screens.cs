@@ -7,15 +7,13 @@ public partial class TestGame
     public UIManager Screens => UIManager.Instance.Existing() ?? UIManager.Make();
 
     /// <summary>Opens a screen and waits until it stands still. Paths are told from it on.</summary>
-    public T Show<T>(string name, params object?[] arguments) where T : BaseUI
-    {
-        return Show(Screens.ShowUI<T>(name, arguments) ?? throw new InvalidOperationException($"{name} does not open as a {typeof(T).Name}."));
-    }
+    public T Show<T>(string name, params object?[] arguments) where T : BaseUI => Show(() => Screens.ShowUI<T>(name, arguments));
 
-    /// <summary>The same with one that has just been told what to show: <c>game.Show(UIStoryDetail.Open(role))</c></summary>
-    public T Show<T>(T? opened) where T : BaseUI
+    /// <summary>The same with one that is told what to show: <c>game.Show(() => UIStoryDetail.Open(role))</c></summary>
+    public T Show<T>(Func<T?> open) where T : BaseUI
     {
-        var screen = opened ?? throw new InvalidOperationException($"No {typeof(T).Name} has opened.");
+        _ = Screens;
+        var screen = open() ?? throw new InvalidOperationException($"No {typeof(T).Name} opens.");
         Root = screen.Object;
         RunUntil(() => screen.m_CurrentStage >= UILifeCircle.ShowEnd, $"{screen.Object.Name} to have come");
         return screen;

@@ -218,7 +218,7 @@ public sealed class DressingRoomTests : IDisposable
         var goesOn = false;
         EventDispatcher.AddEventListener(EventKey.ChoiceSelectEnd, () => goesOn = true);
         Clovers = clovers == 0 ? 10 : clovers;
-        game.Show(UIStoryDress.Open([Suit], 201, 20103, 2010301));
+        game.Show(() => UIStoryDress.Open([Suit], 201, 20103, 2010301));
         game.Press("package_item/btn_confirmbuy");
         game.Run(1);
         if (isBought)

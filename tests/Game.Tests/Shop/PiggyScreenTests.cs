@@ -53,6 +53,7 @@ public sealed class PiggyScreenTests : IDisposable
     public void Coins_are_seen_to_drop_and_the_way_goes_on()
     {
         var isNext = false;
+        _ = game.Screens;
         UIGetPiggyBankCoin.Open(40, () => isNext = true);
         Assert.False(isNext);
         game.RunUntil(() => isNext, "the pop-up to go by itself");

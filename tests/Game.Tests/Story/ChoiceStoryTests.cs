@@ -174,7 +174,7 @@ public sealed class ChoiceStoryTests : IDisposable
     public void A_tale_can_be_read_again_from_any_part_that_was_reached()
     {
         const int tale = 1200002, secondPart = 900206;
-        var detail = game.Show(UIStoryActivityDetail.Open(tale)).Object;
+        var detail = game.Show(() => UIStoryActivityDetail.Open(tale)).Object;
         Assert.False(detail.Child("Buttons/Parts")!.Active);
         detail.Child<Button>("Buttons/Play")!.Press();
         Continue();

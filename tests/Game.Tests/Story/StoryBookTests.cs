@@ -47,7 +47,7 @@ public sealed class StoryBookTests : IDisposable
 
         Player.Level = 61;
         Assert.Equal(("", 202), News());
-        game.Show(UIStoryPrelusion.Open(202));
+        game.Show(() => UIStoryPrelusion.Open(202));
         game.Press("Phone/Answers/Accept");
         game.RunUntil(TalkedUntil(UIModuleEnum.UIStoryDetail), "the story");
         game.Run(1);
@@ -145,7 +145,7 @@ public sealed class StoryBookTests : IDisposable
     public void What_cannot_be_read_yet_is_not_begun()
     {
         Player.Level = 17;
-        game.Show(UIStoryDetail.Open(Oswin, 1));
+        game.Show(() => UIStoryDetail.Open(Oswin, 1));
         game.Press("Buttons/Play");
         Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIChoice));
         Assert.Null(Book.loadData(202));
@@ -157,7 +157,7 @@ public sealed class StoryBookTests : IDisposable
         Player.Level = 17;
         var record = Book.configStory(201, false);
         (record.DialogIndex, record.DialogPath, record.PayForChoiceID) = (3, [20101, 20104], [20104]);
-        game.Show(UIStoryDetail.Open(Oswin));
+        game.Show(() => UIStoryDetail.Open(Oswin));
         game.Press("Buttons/Replay");
         game.Press("Again/List/This");
 
