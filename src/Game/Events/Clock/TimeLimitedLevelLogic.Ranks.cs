@@ -18,7 +18,7 @@ public sealed partial class TimeLimitedLevelLogic
     {
         get
         {
-            var place = lastWin.Time > 0 ? GetBestOf(lastWin.Level).FindIndex(row => row.PID == StorageManager.Account.Uid && row.RecordTime == lastWin.Time) : -1;
+            var place = lastWin.Time > 0 ? BestOf(TLLAllLevelsRankData[lastWin.Level]).FindIndex(row => row.PID == StorageManager.Account.Uid && row.RecordTime == lastWin.Time) : -1;
             return place < 0 ? null : (lastWin.Time, place + 1);
         }
     }
@@ -90,10 +90,16 @@ public sealed partial class TimeLimitedLevelLogic
     /// <summary>The three best times of a level as far as they are known, the player's own among them.</summary>
     public List<TimeLimitedLevelRankDataPlayer> GetBestOf(int level)
     {
-        var (known, uid) = (TLLAllLevelsRankData[level], StorageManager.Account.Uid);
-        if (known.Top3DataList.Find(row => row.PID == uid) is { } listed)
+        var known = TLLAllLevelsRankData[level];
+        if (known.Top3DataList.Find(static row => row.PID == StorageManager.Account.Uid) is { } listed)
             CheckMyLocalRecordTimeIsNewOfServer(level, listed.RecordTime);
 
+        return BestOf(known);
+    }
+
+    static List<TimeLimitedLevelRankDataPlayer> BestOf(TimeLimitedLevelRankDataLevel known)
+    {
+        var uid = StorageManager.Account.Uid;
         var others = known.Top3DataList.Where(row => row.PID != uid);
         var own = known.MineData.RecordTime > 0 ? known.MineData : known.Top3DataList.Find(row => row.PID == uid);
         return [.. others.Prepend(own).OfType<TimeLimitedLevelRankDataPlayer>().OrderBy(static row => row.RecordTime).Take(3)];

@@ -17,12 +17,12 @@ public sealed class SideButtonTourMatch : BaseSideButton
     public override bool IsEnable()
     {
         redPoint.Active = Logic.CallsPlayer;
-        return IsWantedNow;
+        return IsThere;
     }
 
     public override bool GetRedPointState() => redPoint.Active;
 
-    static bool IsWantedNow => Logic.IsAssetDown && Logic.IsShow && Logic.IsShowIcon() && !Logic.CheckIsDelaySeason();
+    static bool IsThere => Logic.IsAssetDown && Logic.IsShow && Logic.IsShowIcon() && !Logic.CheckIsDelaySeason();
 
     public override float ActivityOnLineBeginTime() => Logic.TryGetActivity(out var run) ? run.activity_show_start : 0;
 
