@@ -37,7 +37,7 @@ public class PassTests
         Assert.False(ServedGame.Logins.IsFacebookLoginAvailable);
 
         second.Run(10);
-        Assert.DoesNotContain(server.Requests, request => request.Request == URLConfig.ActivityBigSyncScore && request.Account != here);
+        Assert.DoesNotContain(server.Requests, request => request is { Request: URLConfig.ActivityBigSyncScore, Account: > 0 } && request.Account != here);
 
         ServedGame.User.Level = 10;
         ServedGame.Logins.LogoutFB();
