@@ -105,6 +105,10 @@ public sealed class DressingRoomTests : IDisposable
         game.Run(1);
         Assert.Equal((700, 0), (Coins, Wardrobe.ShoppingCart.ShoppingList.Count));
         Assert.Equal([RoseWall], StorageManager.User.ExistAvatarWallpaperCur);
+
+        game.Press("Front/Menu/DetailList/bg/BtnOwned/Image");
+        Tap($"{SeaWindow}");
+        Assert.Equal([SeaWindow], StorageManager.User.ExistAvatarWallpaperCur);
     }
 
     [Theory]

@@ -52,6 +52,21 @@ public sealed class PurchaseTests : IDisposable
     }
 
     [Fact]
+    public void Quiet_days_are_shown_before_the_way_goes_on()
+    {
+        bool? heard = null;
+        game.Show(() => UIBuyAdTip.Open(isQuiet => heard = isQuiet));
+        game.Press("Bg/Buy");
+        game.Run(1);
+        Assert.Null(heard);
+
+        game.TurnTo(UIModuleEnum.UIGetReward);
+        game.Press("RewardPanel/Ok");
+        game.RunUntil(() => heard is not null, "the way on");
+        Assert.True(heard);
+    }
+
+    [Fact]
     public void A_game_that_broke_off_after_the_payment_delivers_at_the_next_start()
     {
         game.Loop.Purchases.Buy("petalwheel.coins.1000", 199, "1", "6:7:0");

@@ -45,7 +45,7 @@ public sealed partial class DressLogic
     {
         var heroine = CloneShowActor();
         DeserializeActorAvatarInfo(heroine);
-        heroine.ActorAvatarSystem.ChangeAvatar(dressId);
+        PutOn(heroine, dressId);
         WornText = GetActorAvatarInfo(heroine);
         heroine.Destroy();
         heroine.ActorObject.Destroy();

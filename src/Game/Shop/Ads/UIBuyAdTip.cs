@@ -13,7 +13,7 @@ public sealed class UIBuyAdTip : BaseUI
     protected override void OnAwake() => buyButton.Clicked += Buy;
 
     /// <param name="answered">Told when it closes whether the player has them now.</param>
-    public static void Open(Action<bool> answered) => UIManager.Instance.ShowUI<UIBuyAdTip>(UIModuleEnum.UIBuyAdTip, tip => tip.Offer(answered));
+    public static UIBuyAdTip? Open(Action<bool> answered) => UIManager.Instance.ShowUI<UIBuyAdTip>(UIModuleEnum.UIBuyAdTip, tip => tip.Offer(answered));
 
     void Offer(Action<bool> answered)
     {
@@ -43,8 +43,13 @@ public sealed class UIBuyAdTip : BaseUI
     /// <summary>Whoever waits for the answer goes on when it has been seen.</summary>
     void ShowBought()
     {
-        var shown = UIGetReward.Open(Table.Store.Get(QuietDays)!.Content, LanguageTool.Get("Recharge_Success_Title"));
-        shown?.StopQueue();
-        shown?.CloseCallBack = () => Hide();
+        if (UIGetReward.Open(Table.Store.Get(QuietDays)!.Content, LanguageTool.Get("Recharge_Success_Title")) is not { } shown)
+        {
+            Hide();
+            return;
+        }
+
+        shown.StopQueue();
+        shown.CloseCallBack = () => Hide();
     }
 }

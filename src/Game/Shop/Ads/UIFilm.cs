@@ -35,7 +35,7 @@ public sealed class UIFilm : BaseUI
 
     /// <param name="isRewarded">There is something for seeing all of it.</param>
     /// <param name="closed">Told at the end whether that has happened.</param>
-    public static bool Open(TableFilm film, bool isRewarded, Action<bool> closed) => 
+    public static bool Open(TableFilm film, bool isRewarded, Action<bool> closed) =>
         UIManager.Instance.ShowUI<UIFilm>(UIModuleEnum.UIFilm, screen => screen.Begin(film, isRewarded, closed)) is not null;
 
     void Begin(TableFilm film, bool isRewarded, Action<bool> closed)

@@ -108,7 +108,7 @@ public sealed class UIStoryDress : BaseUI
             return;
         }
 
-        Wardrobe.ChangeAvatar(Heroine, suitId);
+        Wardrobe.PutOn(Heroine, suitId);
         Heroine.PlayAvatarSystemAnimation();
         itemDescText.Value = LanguageTool.Get(suit.BuySuitDescription);
         itemImage.Sprite = CommonUtil.GetDressSprite(suitId);
