@@ -63,14 +63,8 @@ public sealed class UILimitGiftItem : Component
 
     void ShowGoods(List<Goods> content)
     {
-        foreach (var old in goodsItem.Parent!.Children.Where(child => child != goodsItem).ToList())
-            old.Destroy();
-
-        goodsItem.Active = false;
-        foreach (var goods in content)
+        foreach (var (shown, goods) in goodsItem.Repeat(content.Count).Zip(content))
         {
-            var shown = goodsItem.Copy(goodsItem.Parent);
-            shown.Active = true;
             shown.Child<Picture>("Icon")!.Sprite = goods.Picture;
             shown.Child<Text>("Count")!.Value = CommonUtil.GetGoodsCountStr(goods, goods.Kind == Table.GoodsId.Coin ? "" : "×");
         }

@@ -7,7 +7,6 @@ public sealed class UISelectionConfiger : Component
 
     [Bind("Choice")] UISelectionButton template = null!;
 
-    [NotCopied] readonly List<UISelectionButton> buttons = [];
     [NotCopied] Action<int>? selected;
     [NotCopied] bool canSelect;
 
@@ -20,15 +19,9 @@ public sealed class UISelectionConfiger : Component
     public void configSelection(List<SelectionData> choices, Action<int> whenSelected, Action? whenReady = null)
     {
         (selected, canSelect) = (whenSelected, false);
-        while (buttons.Count < choices.Count)
-            buttons.Add(template.Object.Copy().Get<UISelectionButton>()!);
-
-        foreach (var (index, button) in buttons.Index())
+        foreach (var (index, copy) in template.Object.Repeat(choices.Count).Index())
         {
-            button.Object.Active = index < choices.Count;
-            if (index >= choices.Count)
-                continue;
-
+            var button = copy.Get<UISelectionButton>()!;
             button.configSelectionBtn(index, choices[index], onSelect);
             var coming = button.fade(ButtonFades).After(index * ButtonAfter);
             if (index == choices.Count - 1)
@@ -41,8 +34,6 @@ public sealed class UISelectionConfiger : Component
             }
         }
     }
-
-    protected override void OnCreated() => template.Object.Active = false;
 
     void onSelect(int index)
     {

@@ -33,14 +33,9 @@ public sealed class UIAdsLovePackage : BaseUI
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        foreach (var old in item.Parent!.Children.Where(child => child != item).ToList())
-            old.Destroy();
-
-        item.Active = false;
-        foreach (var goods in Logic.LPTableCurRandomAward?.RandomRewards ?? [])
+        var gifts = Logic.LPTableCurRandomAward?.RandomRewards ?? [];
+        foreach (var (shown, goods) in item.Repeat(gifts.Count).Zip(gifts))
         {
-            var shown = item.Copy(item.Parent);
-            shown.Active = true;
             shown.Child<Picture>("Icon")!.Sprite = goods.Picture;
             shown.Child<Text>("Num")!.Value = CommonUtil.Times(goods.Count);
         }

@@ -13,13 +13,9 @@ public sealed class UIPreciousAds : StackBaseUI
     protected override void OnAwake()
     {
         watch.Clicked += Watch;
-        item.Active = false;
-        foreach (var goods in Table.PreciousAdsAward.GetAll().SelectMany(static award => award.Award).Select(static goods => goods.Kind).Distinct())
-        {
-            var shown = item.Copy(item.Parent!);
-            shown.Active = true;
+        var prizes = Table.PreciousAdsAward.GetAll().SelectMany(static award => award.Award).Select(static goods => goods.Kind).Distinct().ToList();
+        foreach (var (shown, goods) in item.Repeat(prizes.Count).Zip(prizes))
             shown.Child<Picture>("Icon")!.Sprite = CommonUtil.GetItemSprite(goods);
-        }
     }
 
     protected override void InitData(object?[] objs)
