@@ -25,7 +25,10 @@ public sealed class RoomRewardTrack
     public bool IsAllGiven => NextNode >= Row.Num.Length;
     public int Missing => IsAllGiven ? 0 : Row.Num[NextNode] - Built;
 
-    /// <summary>Looks at the room whose turn it is. False when there is none.</summary>
+    /// <summary>The room after this one, if there is any.</summary>
+    TableUnlockFurnitureRewards? Next => InOrder.FirstOrDefault(row => row.RoomOrder > Row.RoomOrder);
+
+    /// <summary>Looks at the room whose turn it is. False when there is none, or nothing more can come of the last one.</summary>
     /// <param name="finished">The tasks that were finished since the last look.</param>
     public bool Look(List<int> finished)
     {
@@ -43,7 +46,7 @@ public sealed class RoomRewardTrack
 
         Row = row;
         Count(finished);
-        return true;
+        return Fresh > 0 || !IsAllGiven || Next is not null;
     }
 
     /// <summary>The next present, if it is earned. It is the player's before anything can be seen of it.</summary>
@@ -61,7 +64,7 @@ public sealed class RoomRewardTrack
     /// <summary>Once a room is done and all its presents are given, the next one has its turn. True when that has come.</summary>
     public bool JudgeisChangeRoom()
     {
-        if (!IsAllGiven || Table.MapRoom.Get(Row.Id) is not { } room || !IsFinished(room) || InOrder.FirstOrDefault(row => row.RoomOrder > Row.RoomOrder) is not { } next)
+        if (!IsAllGiven || Table.MapRoom.Get(Row.Id) is not { } room || !IsFinished(room) || Next is not { } next)
             return false;
 
         TurnTo(next, []);

@@ -5,9 +5,6 @@ namespace Petalwheel.Map;
 /// <summary>The padlock over a closed room, or the package with what was won for it.</summary>
 public sealed class UILockRoomItem : Component
 {
-    /// <summary>So near to the top and the sides of the screen stand counters and buttons: a sign goes away before it comes under them.</summary>
-    const float Hidden = 110, Whole = 160;
-
     [Bind] Button button = null!;
     [Bind("Lock")] SceneObject padlock = null!;
     [Bind("Package")] SceneObject package = null!;
@@ -36,14 +33,8 @@ public sealed class UILockRoomItem : Component
 
     void UpdateViews()
     {
-        if (isShow || MapManager.Camera is not { } camera)
-            return;
-
-        var screen = Object.Parent!.Box;
-        var place = screen.FromStage(camera.ToScreen(worldPos));
-        var area = screen.Area;
-        var inside = Math.Min(area.Top - place.Y, Math.Min(place.X - area.Left, area.Right - place.X));
-        (Box.AnchoredPosition, Place.LocalScale) = (place, new Vector3(Math.Clamp((inside - Hidden) / (Whole - Hidden), 0, 1)));
+        if (!isShow)
+            Box.HangOver(worldPos);
     }
 
     void OnClickBtnLock()

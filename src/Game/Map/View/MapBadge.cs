@@ -37,7 +37,7 @@ public abstract class MapBadge : BaseUI
     void Follow()
     {
         badge.Active = place.Exists() && !CutsceneManager.isInMain;
-        if (badge.Active && MapManager.Camera is { } camera)
-            badge.Box.AnchoredPosition = Box.FromStage(camera.ToScreen(place!.Place.Position));
+        if (badge.Active)
+            badge.Box.HangOver(place!.Place.Position);
     }
 }

@@ -16,6 +16,9 @@ public sealed class UINPCItem : Component
     {
         known = role.TaskID == 0 || DataManager.taskInfo.TaskIsFinshed(role.TaskID) ? role.RoldId : null;
         head.InitData(role.HeadID);
+        if (known is null)
+            face.Sprite = Res.LoadResource<Sprite>($"Texture/Base/NpcIcon/{Table.Head.Get(role.HeadID)?.HeadUnLockIcon}");
+
         face.Color = Color.Parse(known is null ? "#2A1426" : "#FFFFFF");
         face.Alpha = known is null ? 0.8f : 1;
         newStory.Active = known is not null && StoryManager.Instance.roleHasNewStory(known);
