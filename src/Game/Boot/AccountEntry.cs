@@ -55,9 +55,9 @@ sealed class AccountEntry(bool isFirst)
 
         var hasWords = offer.appNoticeContent != "";
         IsRefused = hasWords && offer.appUpdateType == (int)GameController.UpdateType.Upgrade;
-        var notice = hasWords
+        BaseUI? notice = hasWords
             ? UIAnnouncement.Open(offer.appNoticeTitle, offer.appNoticeContent, offer.appUrl, IsRefused)
-            : Screens?.ShowUI(UIModuleEnum.UIAppUpgrade, offer.appUrl);
+            : UIAppUpgrade.Open(offer.appUrl);
         if (!IsRefused)
             yield return Wait.Until(() => notice is not { IsShown: true });
     }

@@ -5,9 +5,9 @@ public abstract class EventShop : BaseUI
 {
     protected abstract ActivityLogic Event { get; }
 
-    protected override void InitData(object?[] objs)
+    protected override void OnOpen()
     {
-        base.InitData(objs);
+        base.OnOpen();
         if (Event.TellIfOver())
             Hide(true);
     }

@@ -47,7 +47,7 @@ public static class Previews
         FurnitureTrip.Do(showList[0], () => UIPreviewFurniture.Open(styles, place, size, isRoom, hideList));
     }
 
-    internal static void ShowProfile(int id) => UIManager.Instance.PushUI(UIModuleEnum.RoleSetting, id);
+    internal static void ShowProfile(int id) => UIProfileSetting.Open(id);
 
     static string[]? WhatHides(TableMapSkin? skin) =>
         Table.MapObj.GetAll().Find(thing => thing.SkinId == (skin?.SkinId ?? 0)) is { } thing ? Table.MapJunk.Get(thing.District)?.junklist : null;

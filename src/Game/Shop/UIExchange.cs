@@ -22,9 +22,9 @@ public abstract class UIExchange : BaseUI
     protected virtual bool ClosesAfterTrade => false;
     protected virtual Dictionary<string, string> Report => Const.FormatAction(DataAction.ExchangeOrnament, $"{(int)DataAction.ExchangeOrnament}");
 
-    protected override void InitData(object?[] objs)
+    protected override void OnOpen()
     {
-        base.InitData(objs);
+        base.OnOpen();
         if (Event?.TellIfOver() == true)
         {
             Hide(true);

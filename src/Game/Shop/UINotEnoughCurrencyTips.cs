@@ -16,15 +16,16 @@ public sealed class UINotEnoughCurrencyTips : BaseUI
 
     /// <param name="title">The key of its title.</param>
     /// <param name="taskType">For violet stars: the type of the task that needs them.</param>
-    public static void Open(int goods, string title, int taskType = 0) => UIManager.Instance.ShowUI(UIModuleEnum.UINotEnoughCurrencyTips, goods, title, taskType);
+    public static UINotEnoughCurrencyTips? Open(int goods, string title, int taskType = 0) =>
+        UIManager.Instance.ShowUI<UINotEnoughCurrencyTips>(UIModuleEnum.UINotEnoughCurrencyTips, tip => tip.Show(goods, title, taskType));
 
-    protected override void InitData(object?[] objs)
+    /// <summary>What lies below is not seen meanwhile.</summary>
+    public static void OpenAlone(int goods, string title) =>
+        UIManager.Instance.PushUI<UINotEnoughCurrencyTips>(UIModuleEnum.UINotEnoughCurrencyTips, tip => tip.Show(goods, title, 0));
+
+    void Show(int goods, string title, int taskType)
     {
-        base.InitData(objs);
-        if (objs is not [int goods, string title, ..])
-            return;
-
-        (goodId, taskType) = (goods, objs.ElementAtOrDefault(2) as int? ?? 0);
+        (goodId, this.taskType) = (goods, taskType);
         this.title.Value = LanguageTool.Get(title);
         hint.Value = LanguageTool.Get(title.Replace("_Title", "_Hint", StringComparison.Ordinal));
         midImg.Sprite = CommonUtil.GetItemSprite(goods);

@@ -9,12 +9,12 @@ static class UiSamples
     static UIManager Screens => UIManager.Instance;
 
     [Sample("Tips/UIConfirmTips")]
-    static void Question() => Screens.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips, TopBarType.None, TopBarType.ACoin)!
+    static void Question() => Screens.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips, static tip => tip.ShowCounters(TopBarType.ACoin))!
         .SetData(() => { }, () => { }, "Spend 20 emeralds?", "Button_Yse", "Button_No", "Opens after level 11");
 
     [Sample("UIConfirmExchangeTip")]
-    static void Exchange() => Screens.ShowUI(
-        UIModuleEnum.UIConfirmExchangeTip, Goods(Table.GoodsId.Coin, 120), Goods(Table.GoodsId.Flower, 5), "Swap some coins for fresh blossoms?", null, null, null);
+    static void Exchange() => UIConfirmExchangeTip.Open(
+        Goods(Table.GoodsId.Coin, 120), Goods(Table.GoodsId.Flower, 5), "Swap some coins for fresh blossoms?", [], 0, ShopVisit.TopBar);
 
     [Sample("UICommonTipWithTitle")]
     static void Notice() => Screens.ShowUI(
@@ -27,13 +27,13 @@ static class UiSamples
     static void Bars() => Screens.ShowUI(UIModuleEnum.UIBlackBar);
 
     [Sample("UIHelpTip")]
-    static void Help() => Screens.ShowUI(UIModuleEnum.UIHelpTip, new ActivityItem(1, 1, SystemClock.Now - 60, 100_000));
+    static void Help() => UIHelpTip.Open(new ActivityItem(1, 1, SystemClock.Now - 60, 100_000));
 
     [Sample("AnimTip")]
-    static void NewThing() => Screens.ShowUI(UIModuleEnum.AnimTip, new Vector3(2, -4, 0), "AWARD", "Goods_3", CommonUtil.GetItemSprite(Table.GoodsId.Flower), null);
+    static void NewThing() => AnimTip.Open(new Vector3(2, -4, 0), "AWARD", "Goods_3", CommonUtil.GetItemSprite(Table.GoodsId.Flower));
 
     [Sample("UnlockTip")]
-    static void Hint() => Screens.ShowUI("UnlockTip", "Opens after level 11", new Vector3(0, 2, 0));
+    static void Hint() => UnlockTip.Open("Opens after level 11", new Vector3(0, 2, 0));
 
     [Sample("DefaultTipMessage")]
     static void Message() => UICommonLogic.Instance.ShowMessage("Find one more word first", isShowLock: true);

@@ -113,7 +113,7 @@ public sealed class BeachCutSceneTests : IDisposable
         var (type, id) = PaidCutSceneLogic.LevelsOf(FirstPack);
         StorageManager.User.ActivityLevel[id] = hasWonAllOfFirst ? LevelManager.GetMaxLevel(type, id) + 1 : 1;
         game.EnterVilla();
-        game.Show(UIModuleEnum.UINotEnoughCurrencyTips, Table.GoodsId.Crown, "NotEnough_crown_Title", null, PaidCutSceneLogic.TypeOf(FirstPack));
+        game.Show(static () => UINotEnoughCurrencyTips.Open(Table.GoodsId.Crown, "NotEnough_crown_Title", PaidCutSceneLogic.TypeOf(FirstPack)));
         game.Press("Bg/Play");
         game.Arrive();
         Assert.Equal(PaidCutSceneLogic.LevelsOf(expected), ((int)LevelManager.CurActivityId.Kind, LevelManager.CurActivityId.Run));

@@ -87,7 +87,7 @@ public sealed class ChoosingTests : IDisposable
     {
         var price = Table.MapSkin.Get(DataTransfer.SkinStyleId(Bench, Marigold))!.Price;
         Player.SetGoodsCount(Table.GoodsId.Flower, price - 1);
-        game.Screens.ShowUI(UIModuleEnum.UISetSkin, Bench);
+        UISetSkin.Open(Bench);
         game.Choose(Marigold);
         Assert.Equal((price - 1, 0, true), (Player.Flowers, Player.GetSkinIndex(Bench), IsChoosing));
 
@@ -105,7 +105,7 @@ public sealed class ChoosingTests : IDisposable
     [InlineData("something else")]
     public void A_variant_that_was_only_looked_at_goes_when_the_screen_is_left(string way)
     {
-        game.Screens.ShowUI(UIModuleEnum.UISetSkin, Bench, true, new[] { Stairs });
+        UISetSkin.Open(Bench, attachIds: [Stairs]);
         game.Select(Nocturne);
         Assert.Equal((Nocturne, Nocturne, 0), (Piece("HallBench").SkinIndex, Piece("HallStairs").SkinIndex, Player.GetSkinIndex(Bench)));
 
@@ -127,7 +127,7 @@ public sealed class ChoosingTests : IDisposable
         foreach (var row in suit.Skip(1).Take(suit.Count / 2))
             Player.AddSkin(row.Id, []);
 
-        game.Screens.ShowUI(UIModuleEnum.UISetSkin, Bench);
+        UISetSkin.Open(Bench);
         game.Select(Nocturne);
         game.Press("Bottom/Strip/Viewport/Content/3/ReplaceAll");
         game.Press("ReplaceAllPanel/Image/OK");
@@ -139,7 +139,7 @@ public sealed class ChoosingTests : IDisposable
     public void A_variant_for_clovers_is_the_players_once_the_price_is_agreed()
     {
         Player.SetGoodsCount(Table.GoodsId.Ornament, 10);
-        game.Screens.ShowUI(UIModuleEnum.UISetSkin, Bench);
+        UISetSkin.Open(Bench);
         game.Select(Tidewater);
         game.Press("Bottom/Offer");
         Assert.Equal((10, 0), (Player.Ornaments, Player.GetSkinIndex(Bench)));
@@ -153,7 +153,7 @@ public sealed class ChoosingTests : IDisposable
     public void A_variant_for_a_film_is_shown_before_it_comes_into_the_room()
     {
         Player.Level = 20;
-        game.Screens.ShowUI(UIModuleEnum.UISetSkin, Bench);
+        UISetSkin.Open(Bench);
         game.Select(Tidewater);
         game.Press("Bottom/Offer");
         game.Run(1);
@@ -177,7 +177,7 @@ public sealed class ChoosingTests : IDisposable
         var row = Table.SkinShop.Get(Bench)!;
         var need = isNew ? row.UnlockPrice : row.Price;
         Player.SetGoodsCount(Table.GoodsId.Flower, need);
-        game.Show(UIModuleEnum.UIConfirmPurchaseSkin, row.Id, SkinShopType.FlowerShop);
+        game.Show(() => UIConfirmPurchaseSkin.Open(row));
         Assert.Equal((Marigold, 0), (Piece("HallBench").SkinIndex, Player.GetSkinIndex(Bench)));
 
         game.Press("Bottom/Sure");
@@ -190,7 +190,7 @@ public sealed class ChoosingTests : IDisposable
 
         Player.SetSkin(Bench, 0);
         var clovers = Player.Ornaments;
-        game.Show(UIModuleEnum.UIConfirmPurchaseSkin, row.Id, SkinShopType.FlowerShop);
+        game.Show(() => UIConfirmPurchaseSkin.Open(row));
         game.Press("Bottom/Sure");
         Assert.Equal((clovers, Marigold), (Player.Ornaments, Player.GetSkinIndex(Bench)));
     }
@@ -200,13 +200,13 @@ public sealed class ChoosingTests : IDisposable
     {
         var suit = Table.SuitSkinShop.Get(13)!;
         Player.ACoins = suit.Price;
-        game.Show(UIModuleEnum.UIConfirmPurchaseSkin, suit.Id, SkinShopType.SuitShop);
+        game.Show(() => UIConfirmPurchaseSkin.Open(suit));
         Assert.All(suit.GoodId, static style => Assert.Equal(Nocturne, Piece(Table.MapSkin.Get(style)!.ObjId).SkinIndex));
         game.Press("Bottom/Cancel");
         game.Run(1);
         Assert.All(suit.GoodId, static style => Assert.Equal(0, Piece(Table.MapSkin.Get(style)!.ObjId).SkinIndex));
 
-        game.Show(UIModuleEnum.UIConfirmPurchaseSkin, suit.Id, SkinShopType.SuitShop);
+        game.Show(() => UIConfirmPurchaseSkin.Open(suit));
         game.Press("Bottom/Sure");
         PressOn(UIModuleEnum.UIConfirmTips, "Bg/Buttons/Ok");
         game.Run(0.1);

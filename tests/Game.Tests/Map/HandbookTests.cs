@@ -31,7 +31,7 @@ public sealed class HandbookTests : IDisposable
         Finish(10006, 10006);
         Assert.Equal(2, Logic.GetAllAreaHasGiftRedPointNum());
         var coins = DataManager.userInfo.Coins;
-        game.Show(UIModuleEnum.UISubFurnitureMapShow, Hall);
+        game.Show(static () => UISubFurnitureMapShow.Open(Hall));
         game.Press("Bg/Suits/Viewport/Content/SubItem1_1001/GiftBox");
         Assert.Equal((coins + 30, true), (DataManager.userInfo.Coins, HandBookLogic.CheckSuitGiftIsGot(HallInTidewater)));
         Assert.Equal(1, Logic.GetAllAreaHasGiftRedPointNum());

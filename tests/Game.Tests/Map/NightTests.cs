@@ -34,7 +34,7 @@ public sealed class NightTests : IDisposable
 
         void Choose(int piece)
         {
-            game.Screens.ShowUI(UIModuleEnum.UISetSkin, piece);
+            UISetSkin.Open(piece);
             game.Run(1);
         }
     }

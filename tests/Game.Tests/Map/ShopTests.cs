@@ -31,11 +31,11 @@ public sealed class ShopTests : IDisposable
     {
         var need = Table.SkinShop.Get(Lamp)!.UnlockPrice;
         Player.SetGoodsCount(Table.GoodsId.Flower, need - 1);
-        game.Show(UIModuleEnum.UISkinShop_New, SkinShopType.FlowerShop, true, true, true);
+        game.Show(static () => UISkinShop_New.Open(SkinShopType.FlowerShop, true, true, true));
         Assert.False(IsOffered());
 
         Player.SetGoodsCount(Table.GoodsId.Flower, need);
-        game.Show(UIModuleEnum.UISkinShop_New, SkinShopType.FlowerShop, true, true, true);
+        game.Show(static () => UISkinShop_New.Open(SkinShopType.FlowerShop, true, true, true));
         Assert.True(IsOffered());
 
         game.Press("Bg/Variants/Container/Cell 0 to 0/Item/Claim");
@@ -55,7 +55,7 @@ public sealed class ShopTests : IDisposable
         const int lampOfTheCove = 11002, cove = 1;
         DataManager.taskInfo.AddTaskIdToFinishedList([10050, 10053]);
         AreaManager.Instance.refreshActiveState();
-        game.Show(UIModuleEnum.UISkinShop_New);
+        game.Show(static () => UISkinShop_New.Open(SkinShopType.FlowerShop));
         var place = Table.SkinShop.GetAll().FindIndex(static row => row.Id == lampOfTheCove);
         game.Find("Bg/Variants").Get<LongList>()!.JumpTo(place);
         game.Run(0.5);
@@ -71,7 +71,7 @@ public sealed class ShopTests : IDisposable
         var suit = Table.SuitSkinShop.Get(HallInTidewater)!;
         var piece = SkinShopSuitItem_New.PiecesOf(suit)[0];
         Player.SetGoodsCount(piece.GoodsId, piece.Price + 3);
-        game.Show(UIModuleEnum.UISkinShopSuitDetail, suit);
+        game.Show(() => UISkinShopSuitDetail.Open(suit));
         Buy("Cancel");
         Assert.Equal((piece.Price + 3, false), (Player.GetGoodsCount(piece.GoodsId), Player.HasSkin(piece.Id)));
 
@@ -95,7 +95,7 @@ public sealed class ShopTests : IDisposable
     {
         var suit = Table.SuitSkinShop.Get(HallInTidewater)!;
         Player.SetGoodsCount(Table.GoodsId.ACoin, suit.Price + 7);
-        game.Show(UIModuleEnum.UISkinShopSuitDetail, suit);
+        game.Show(() => UISkinShopSuitDetail.Open(suit));
         game.Press("Bg/All");
         game.Run(1);
         game.TurnTo(UIModuleEnum.UIConfirmPurchaseSkin);
@@ -119,7 +119,7 @@ public sealed class ShopTests : IDisposable
         var suits = Table.SuitSkinShop.GetAll();
         DataManager.taskInfo.AddTaskIdToFinishedList(10007);
         Player.SetGoodsCount(Table.GoodsId.ACoin, suits[0].Price);
-        game.Show(UIModuleEnum.UISkinShop_New, SkinShopType.SuitShop, false, false, false);
+        game.Show(static () => UISkinShop_New.Open(SkinShopType.SuitShop));
         game.Press("Bg/AllSuits");
         game.Run(1);
         game.TurnTo(UIModuleEnum.UISkinShop);

@@ -67,12 +67,12 @@ public sealed class SettingTests : IDisposable
     }
 
     [Theory]
-    [InlineData(UIModuleEnum.UIMainGameSetting, "Bg/Cards/Player/Name")]
-    [InlineData(UIModuleEnum.RoleSetting, "Bg/Name/Text")]
-    public void A_name_with_signs_of_the_markup_is_shown_as_typed(string screen, string label)
+    [InlineData(false, "Bg/Cards/Player/Name")]
+    [InlineData(true, "Bg/Name/Text")]
+    public void A_name_with_signs_of_the_markup_is_shown_as_typed(bool isProfile, string label)
     {
         Player.NickName = "<size=99>[p_0]";
-        game.Show(screen);
+        game.Show(() => isProfile ? UIProfileSetting.Open() : game.Screens.ShowUI(UIModuleEnum.UIMainGameSetting));
 
         Assert.Equal("<size=99>[p_0]", game.Find(label).Get<Text>()!.Shown);
     }
@@ -98,7 +98,7 @@ public sealed class SettingTests : IDisposable
         const string page = "Bg/Pages/Viewport/Content/Page/";
         game.Screens.Object.Get<UICommonLogic>()!.Init();
         Assert.True(DataManager.ProfileInfo.IsShowRed(4));
-        var screen = game.Show(UIModuleEnum.RoleSetting);
+        var screen = game.Show(static () => UIProfileSetting.Open());
         game.Press(page + "Head9");
         Assert.Equal(1, Player.HeadIconID);
 

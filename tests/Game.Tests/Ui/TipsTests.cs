@@ -40,13 +40,13 @@ public sealed class TipsTests : IDisposable
         game.Show("UICommonTipWithTitle", "A letter!", "", "Lovely").m_TopBarType = TopBarType.Star;
         UICommonLogic.Instance.Init();
 
-        Assert.Equal((TopBarType.ACoin, TopBarType.Star), Ask(TopBarType.None, TopBarType.ACoin));
-        Assert.Equal((TopBarType.ACoin, TopBarType.Coin), Ask(TopBarType.Coin, TopBarType.ACoin));
-        Assert.Equal((TopBarType.Coin, TopBarType.Coin), Ask());
+        Assert.Equal((TopBarType.ACoin, TopBarType.Star), Ask(static tip => tip.ShowCounters(TopBarType.ACoin)));
+        Assert.Equal((TopBarType.ACoin, TopBarType.Coin), Ask(static tip => tip.ShowCounters(TopBarType.ACoin, TopBarType.Coin)));
+        Assert.Equal((TopBarType.Coin, TopBarType.Coin), Ask(static _ => { }));
 
-        (TopBarType Meanwhile, TopBarType Afterwards) Ask(params object?[] counters)
+        (TopBarType Meanwhile, TopBarType Afterwards) Ask(Action<UIConfirmTips> showCounters)
         {
-            game.Show<UIConfirmTips>("Tips/UIConfirmTips", counters).SetData(() => { }, null, "Spend 20 emeralds?", "Button_ok", "Button_No");
+            game.Show(() => game.Screens.ShowUI("Tips/UIConfirmTips", showCounters)).SetData(() => { }, null, "Spend 20 emeralds?", "Button_ok", "Button_No");
             game.Run(1);
             var meanwhile = UITopBar.Instance.CurrentShowType;
             game.Press("Bg/Buttons/Ok");
@@ -83,7 +83,7 @@ public sealed class TipsTests : IDisposable
         for (var i = 0; i < 2; i++)
         {
             game.Expect("cannot be opened");
-            game.Show("UIConfirmExchangeTip", price, new Goods(star, 2), "Swap?", null, null, null);
+            game.Show(() => UIConfirmExchangeTip.Open(price, new Goods(star, 2), "Swap?", [], 0, default));
             game.Press("Bg/Buttons/Ok");
         }
 
@@ -97,7 +97,7 @@ public sealed class TipsTests : IDisposable
         StorageManager.Instance.Init();
         foreach (var (goods, counter) in new[] { (Table.GoodsId.Coin, TopBarType.Coin), (Table.GoodsId.ACoin, TopBarType.ACoin) })
         {
-            var question = game.Show(UIModuleEnum.UITip, new Goods(goods, 20), "The gardener's fee", null);
+            var question = game.Show(() => UITip.Open(new Goods(goods, 20), "The gardener's fee", null));
             Assert.Equal(counter, question.m_TopBarType);
             question.Hide(true);
         }
@@ -120,12 +120,12 @@ public sealed class TipsTests : IDisposable
     public void A_wide_explanation_leaves_the_next_one_as_it_is()
     {
         var usual = WidthOf();
-        Assert.True(WidthOf(1, 558f) > usual);
+        Assert.True(WidthOf(558) > usual);
         Assert.Equal(usual, WidthOf());
 
-        float WidthOf(params object[] look)
+        float WidthOf(float? wanted = null)
         {
-            var tip = game.Show(UIModuleEnum.UIUnlockTip, ["What to do", System.Numerics.Vector3.Zero, .. look]);
+            var tip = game.Show(() => wanted is { } wide ? UIUnlockTip.Open("What to do", game.Screens, width: wide) : UIUnlockTip.Open("What to do", game.Screens));
             var width = game.Find("Box").Box.Width;
             tip.Hide(true);
             return width;

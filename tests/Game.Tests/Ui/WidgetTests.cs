@@ -312,7 +312,7 @@ public sealed class WidgetTests : IDisposable
         var home = new Vector3(1, 2, 0);
         Place icon = null!;
         var distance = float.NaN;
-        game.Show("AnimTip", home, "AWARD", "Goods_1", Sprite.Plain, (Action)(() => distance = Vector3.Distance(home, icon.Position)));
+        game.Show(() => AnimTip.Open(home, "AWARD", "Goods_1", Sprite.Plain, () => distance = Vector3.Distance(home, icon.Position)));
         icon = game.Find("Icon").Place;
         game.Run(0.9);
         Assert.Equal(2, icon.LocalScale.X);

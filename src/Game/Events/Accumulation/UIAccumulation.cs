@@ -22,9 +22,9 @@ public sealed class UIAccumulation : BaseActivityEntry<IAccumulation>
     [NotCopied] readonly List<AccumulationItem> awardList = [];
     [NotCopied] int[] nodes = [];
 
-    public override void InitData(object?[] objs)
+    protected override void OnOpen()
     {
-        base.InitData(objs);
+        base.OnOpen();
         if (!Logic.TryGetActivity(out var run))
         {
             DebugUtil.LogError("Accumulation not show");

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Petalwheel.Events;
 
 /// <summary>The page of the race: who is where, and the gifts below their marks on the way. Before it begins, the player chooses a runner.</summary>
-public sealed class UIBallActivity : BaseActivityEntry
+public sealed class UIBallActivity : BaseActivityEntry<IRace>
 {
     /// <summary>How far one goes from the start to the end, and how far apart the runners' lanes are.</summary>
     public float length = 540, lane = 116;
@@ -19,12 +19,11 @@ public sealed class UIBallActivity : BaseActivityEntry
     [NotCopied] readonly List<BallPlayerItem> playerBallItems = [];
     [NotCopied] readonly List<BallRewardItem> ballRewardItems = [];
 
-    [NotCopied] public IRace Race { get; private set; } = null!;
+    public IRace Race => Logic;
 
-    public override void InitData(object?[] objs)
+    protected override void OnOpen()
     {
-        base.InitData(objs);
-        Race = (IRace)objs[0]!;
+        base.OnOpen();
         LayOut();
         if (Race.TryGetActivity(out var run))
             countDown.SetData(run.activity_end, EndPlay, isServerTime: !Race.IsLocal);

@@ -1,7 +1,7 @@
 namespace Petalwheel.Events;
 
 /// <summary>The page of the banquet: the dishes on their way to the table, and what comes with them.</summary>
-public sealed class UIBanquetMrsGrace : BaseActivityEntry
+public sealed class UIBanquetMrsGrace : BaseActivityEntry<BanquetMrsGraceLogic>
 {
     const double CookSeconds = 0.8;
 
@@ -19,13 +19,11 @@ public sealed class UIBanquetMrsGrace : BaseActivityEntry
 
     [NotCopied] readonly List<UIBanquetMrsGraceItem> items = [];
     [NotCopied] int[] nodes = [];
-    [NotCopied] BanquetMrsGraceLogic logic = null!;
 
-    public override void InitData(object?[] objs)
+    protected override void OnOpen()
     {
-        base.InitData(objs);
-        logic = (BanquetMrsGraceLogic)objs[0]!;
-        if (logic.TryGetActivity(out var run))
+        base.OnOpen();
+        if (Logic.TryGetActivity(out var run))
             timer.SetData(run.activity_end, EndPlay, isServerTime: true);
 
         var dishes = BanquetMrsGraceLogic.GetAllLevelTable();
@@ -36,7 +34,7 @@ public sealed class UIBanquetMrsGrace : BaseActivityEntry
             var item = itemTemplate.Object.Copy(content);
             (item.Active, item.Name) = (true, $"Dish {dish.Id}");
             items.Add(item.Get<UIBanquetMrsGraceItem>()!);
-            items[^1].SetData(this, dish, logic);
+            items[^1].SetData(this, dish, Logic);
         }
 
         sliderRect.Width = Progress();
@@ -69,7 +67,7 @@ public sealed class UIBanquetMrsGrace : BaseActivityEntry
 
     void ServeAll(List<GMTableBanquet> dishes)
     {
-        List<Goods> gifts = [.. dishes.Select(dish => logic.Serve(dish)?.GetValueOrDefault(0) ?? dish.Reward)];
+        List<Goods> gifts = [.. dishes.Select(dish => Logic.Serve(dish)?.GetValueOrDefault(0) ?? dish.Reward)];
         RefreshPanel();
         dishes.SkipLast(1).ToList().ForEach(static dish => MapManager.ShowBuilt(dish.PostCutSceneId));
         ShowReward(gifts, then: () => ShowBuilt(dishes[^1].PostCutSceneId));
@@ -86,14 +84,14 @@ public sealed class UIBanquetMrsGrace : BaseActivityEntry
     }
 
     void RefreshCurLevelInfo() =>
-        detailTxt.Value = logic.GetCurLevelTable() is { } dish && !logic.CheckDishDinnerStateByTableId(dish.Id)
-            ? string.Format(LanguageTool.Get("Activity_Diner_text"), LanguageTool.Get(dish.DishName), dish.LevelNum - logic.CurMainLvlNum)
+        detailTxt.Value = Logic.GetCurLevelTable() is { } dish && !Logic.CheckDishDinnerStateByTableId(dish.Id)
+            ? string.Format(LanguageTool.Get("Activity_Diner_text"), LanguageTool.Get(dish.DishName), dish.LevelNum - Logic.CurMainLvlNum)
             : LanguageTool.Get("Banquet_Ready");
 
     /// <summary>The bar goes on to a dish that was paid for.</summary>
     internal void ShowCooked(Action then) => sliderRect.Object.WidthTo(Progress(), CookSeconds).Replacing().Then(then);
 
-    float Progress() => CommonUtil.NormalProgress(logic.CurMainLvlNum, nodes, head, 0, step, 0);
+    float Progress() => CommonUtil.NormalProgress(Logic.CurMainLvlNum, nodes, head, 0, step, 0);
 
     void EndPlay()
     {
@@ -101,7 +99,7 @@ public sealed class UIBanquetMrsGrace : BaseActivityEntry
         btnEnterLevel.Object.Active = false;
     }
 
-    void OnClickHelp() => UIUnlockTip.Open(LanguageTool.Get(logic.HelpDesc), helpBtn);
+    void OnClickHelp() => UIUnlockTip.Open(LanguageTool.Get(Logic.HelpDesc), helpBtn);
 
     void OnClickEnterMainLvl()
     {

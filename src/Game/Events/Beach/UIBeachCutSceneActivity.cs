@@ -1,7 +1,7 @@
 namespace Petalwheel.Events;
 
 /// <summary>The page of a story pack: what it costs, then the way to its levels, and at last that it is over.</summary>
-public sealed class UIBeachCutSceneActivity : BaseActivityEntry
+public sealed class UIBeachCutSceneActivity : BaseActivityEntry<BeachCutSceneActivityLogic>
 {
     [Bind("Theme")] Picture themeImage = null!;
     [Bind("Title/Text")] Text title = null!;
@@ -9,16 +9,13 @@ public sealed class UIBeachCutSceneActivity : BaseActivityEntry
     [Bind("Card/Text")] Text about = null!;
     [Bind("Card/Play")] Button enterLevelBtn = null!;
 
-    [NotCopied] BeachCutSceneActivityLogic logic = null!;
-
-    public override void InitData(object?[] objs)
+    protected override void OnOpen()
     {
-        base.InitData(objs);
-        logic = (BeachCutSceneActivityLogic)objs[0]!;
-        title.Value = LanguageTool.Get(logic.Title);
-        about.Value = LanguageTool.Get(logic.Pack?.PayCutsceneName + "_About");
-        themeImage.Sprite = Res.LoadResource<Sprite>($"{Const.ActivityUIPath}BeachCutscene/{logic.ID}_3");
-        if (logic.TryGetActivity(out var run))
+        base.OnOpen();
+        title.Value = LanguageTool.Get(Logic.Title);
+        about.Value = LanguageTool.Get(Logic.Pack?.PayCutsceneName + "_About");
+        themeImage.Sprite = Res.LoadResource<Sprite>($"{Const.ActivityUIPath}BeachCutscene/{Logic.ID}_3");
+        if (Logic.TryGetActivity(out var run))
             cutDown.SetData(run.activity_show_end, () => cutDown.SetEndText("EventEnded"), isServerTime: true);
 
         Refresh();
@@ -38,25 +35,25 @@ public sealed class UIBeachCutSceneActivity : BaseActivityEntry
     }
 
     void Refresh() => enterLevelBtn.Label!.Value =
-        logic.IsFinish ? LanguageTool.Get("FINISH")
-        : logic.IsGet ? LanguageTool.Get("Thanksgiving_04")
-        : Prices.Of(logic.BindStoreId);
+        Logic.IsFinish ? LanguageTool.Get("FINISH")
+        : Logic.IsGet ? LanguageTool.Get("Thanksgiving_04")
+        : Prices.Of(Logic.BindStoreId);
 
     void Go()
     {
-        if (logic.IsFinish)
+        if (Logic.IsFinish)
             UICommonLogic.Instance.ShowMessage(LanguageTool.Get("Paid_plot_floatword"));
-        else if (logic.IsGet)
+        else if (Logic.IsGet)
             GoOn();
         else
-            Purchaser.Buy(logic.BindStoreId);
+            Purchaser.Buy(Logic.BindStoreId);
     }
 
     /// <summary>To the levels, and when all are won to the tasks that their stars pay.</summary>
     void GoOn()
     {
-        if (PaidCutSceneLogic.HasLevels(logic.BindPayCutscene))
-            logic.EnterLevel();
+        if (PaidCutSceneLogic.HasLevels(Logic.BindPayCutscene))
+            Logic.EnterLevel();
         else
             OpenTasks();
     }
@@ -67,15 +64,15 @@ public sealed class UIBeachCutSceneActivity : BaseActivityEntry
         UIManager.Instance.ShowUI(UIModuleEnum.UITask);
     }
 
-    void Preview() => logic.PreView();
+    void Preview() => Logic.PreView();
 
     /// <summary>Whoever has seen what he bought goes on to the task book, where the story waits.</summary>
     void OnPurchase(bool isPaid, TableStore product)
     {
-        if (!isPaid || product.Id != logic.BindStoreId)
+        if (!isPaid || product.Id != Logic.BindStoreId)
             return;
 
-        logic.IsGet = true;
+        Logic.IsGet = true;
         Refresh();
         if (UIManager.Instance.GetUI(UIModuleEnum.UIGetReward) is not UIGetReward shown)
             return;

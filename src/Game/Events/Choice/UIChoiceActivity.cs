@@ -1,7 +1,7 @@
 namespace Petalwheel.Events;
 
 /// <summary>The page of the tales: what this one is about, and the way into it.</summary>
-public sealed class UIChoiceActivity : BaseActivityEntry
+public sealed class UIChoiceActivity : BaseActivityEntry<ChoiceActivityLogic>
 {
     const int Opened = 1;
     const double StoryAfter = 0.5;
@@ -13,17 +13,14 @@ public sealed class UIChoiceActivity : BaseActivityEntry
     [Bind("Card/Text")] Text introduction = null!;
     [Bind("Card/Play")] Button cutscenePlayBtn = null!;
 
-    [NotCopied] ChoiceActivityLogic logic = null!;
-
-    public override void InitData(object?[] objs)
+    protected override void OnOpen()
     {
-        base.InitData(objs);
-        logic = (ChoiceActivityLogic)objs[0]!;
-        title.Value = LanguageTool.Get(logic.Title);
-        if (logic.TryGetActivity(out var run))
+        base.OnOpen();
+        title.Value = LanguageTool.Get(Logic.Title);
+        if (Logic.TryGetActivity(out var run))
             countDown.SetData(run.activity_end, () => countDown.SetEndText("EventEnded"), isServerTime: true);
 
-        if (Table.StoryActivity.Get(logic.ID) is not { } row)
+        if (Table.StoryActivity.Get(Logic.ID) is not { } row)
             return;
 
         (tale.Value, introduction.Value) = (LanguageTool.Get(row.Title), LanguageTool.Get(row.Introduction));
@@ -53,11 +50,11 @@ public sealed class UIChoiceActivity : BaseActivityEntry
     /// <summary>The hub makes room for the story.</summary>
     void Read()
     {
-        ActivityManager.Instance.curChoiceLogic = logic;
+        ActivityManager.Instance.curChoiceLogic = Logic;
         PopStackManager.Instance.Clear();
         Hide();
-        var record = StoryManager.Instance.configStory(logic.ID, true);
+        var record = StoryManager.Instance.configStory(Logic.ID, true);
         Loop.Routines.After(StoryAfter, () => ChoicePlayer.Instance.resumeClip(record.CutsceneName ?? "", (int)record.CutsceneDuration));
-        TableBI.Choice(logic.ID, record.GetRewardCount, Opened, record.DialogGroupID, record.DialogIndex);
+        TableBI.Choice(Logic.ID, record.GetRewardCount, Opened, record.DialogGroupID, record.DialogIndex);
     }
 }

@@ -21,9 +21,9 @@ public sealed class UIDatingBySea : BaseActivityEntry<DatingBySeaLogic>
 
     [NotCopied] readonly List<UIDatingBySeaItem> items = [];
 
-    public override void InitData(object?[] objs)
+    protected override void OnOpen()
     {
-        base.InitData(objs);
+        base.OnOpen();
         if (Logic.TryGetActivity(out var run))
             timer.SetData(run.activity_end, () => timer.SetEndText("EventEnded"), isServerTime: true);
 

@@ -29,6 +29,12 @@ public abstract class BaseActivityEntry : Component, IEventScreen
     {
         activity = objs.ElementAtOrDefault(0) as ActivityLogic;
         ParentUI = objs.ElementAtOrDefault(1) as UIActivityEntry;
+        OnOpen();
+    }
+
+    /// <summary>The page is made, and not seen yet.</summary>
+    protected virtual void OnOpen()
+    {
     }
 
     public virtual void OnShowBegin()
@@ -122,11 +128,5 @@ public abstract class BaseActivityEntry : Component, IEventScreen
 /// <summary>A page that asks the rules of its event.</summary>
 public abstract class BaseActivityEntry<TLogic> : BaseActivityEntry where TLogic : class
 {
-    [NotCopied] protected TLogic Logic { get; private set; } = null!;
-
-    public override void InitData(object?[] objs)
-    {
-        base.InitData(objs);
-        Logic = (TLogic)objs[0]!;
-    }
+    protected TLogic Logic => (TLogic)((IEventScreen)this).Event!;
 }

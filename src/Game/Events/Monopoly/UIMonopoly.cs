@@ -1,7 +1,7 @@
 namespace Petalwheel.Events;
 
 /// <summary>The promenade around the garden: the board, and every way to more dice.</summary>
-public sealed class UIMonopoly : BaseActivityEntry
+public sealed class UIMonopoly : BaseActivityEntry<MonopolyActivityLogic>
 {
     /// <summary>Nothing more is sold or played there when the run is over.</summary>
     static readonly string[] overWithRun =
@@ -31,19 +31,17 @@ public sealed class UIMonopoly : BaseActivityEntry
     [Bind("Levels/Go")] SceneObject btnEnterLevel = null!;
     [Bind("Levels/Bar/Fill")] SceneObject imgProgressFill = null!;
 
-    [NotCopied] MonopolyActivityLogic logic = null!;
     [NotCopied] bool isWalking;
 
-    public override void InitData(object?[] objs)
+    protected override void OnOpen()
     {
-        base.InitData(objs);
-        logic = (MonopolyActivityLogic)objs[0]!;
-        logic.IsSameDay();
-        if (logic.TryGetActivity(out var run))
+        base.OnOpen();
+        Logic.IsSameDay();
+        if (Logic.TryGetActivity(out var run))
             uiCountDown.SetData(run.activity_end, EndPlay, isServerTime: true);
 
         board.LayOut();
-        board.UpdateSignPos(logic.CurrStep);
+        board.UpdateSignPos(Logic.CurrStep);
         RefreshView();
     }
 
@@ -70,7 +68,7 @@ public sealed class UIMonopoly : BaseActivityEntry
     public override void OnHideEnd()
     {
         base.OnHideEnd();
-        logic.isOpenShop = false;
+        Logic.isOpenShop = false;
     }
 
     /// <summary>While Comma walks, nothing tells yet what waits at the end.</summary>
@@ -79,16 +77,16 @@ public sealed class UIMonopoly : BaseActivityEntry
         if (isWalking)
             return;
 
-        var isFree = logic.FreeDices > 0;
+        var isFree = Logic.FreeDices > 0;
         textPebbles.Value = $"{DataManager.userInfo.GetGoodsCount(Table.GoodsId.Jetton)}";
-        textDices.Value = textHeld.Value = $"{logic.Dices}";
+        textDices.Value = textHeld.Value = $"{Logic.Dices}";
         throwText.Value = LanguageTool.Get(isFree ? "Monopoly_Free" : "Monopoly_Throw");
-        imgDicesNumBg.Active = !isFree && logic.Dices > 0;
-        btnDices.Active = btnProp.Active = btnWatchAds.Active = levels.Active = logic.IsOpen;
-        textWatchTimes.Value = $"{logic.WatchAdsTimes}/{Table.GameConst.MonopolyWatchaAdsTimes}";
-        imgShopRedPoint.Active = !logic.isOpenShop && logic.Offers().Any(static offer => !offer.IsGone && offer.Price <= DataManager.userInfo.GetGoodsCount(Table.GoodsId.Jetton));
-        doubled.Active = logic.DoubleRewardTimes > 0;
-        board.SetBubbleInfo(logic.CurrStep, (TileKind)logic.BubbleType);
+        imgDicesNumBg.Active = !isFree && Logic.Dices > 0;
+        btnDices.Active = btnProp.Active = btnWatchAds.Active = levels.Active = Logic.IsOpen;
+        textWatchTimes.Value = $"{Logic.WatchAdsTimes}/{Table.GameConst.MonopolyWatchaAdsTimes}";
+        imgShopRedPoint.Active = !Logic.isOpenShop && Logic.Offers().Any(static offer => !offer.IsGone && offer.Price <= DataManager.userInfo.GetGoodsCount(Table.GoodsId.Jetton));
+        doubled.Active = Logic.DoubleRewardTimes > 0;
+        board.SetBubbleInfo(Logic.CurrStep, (TileKind)Logic.BubbleType);
         InitGetDiceProgress();
     }
 
@@ -96,13 +94,13 @@ public sealed class UIMonopoly : BaseActivityEntry
     void InitGetDiceProgress()
     {
         var marks = levels.GetAllBelow<MonopolyGainDiceItem>();
-        var nodes = marks.Select((_, place) => logic.GainDices_Level * (place + 1)).ToArray();
-        var passed = Math.Min(logic.PassedLevel, nodes[^1]);
+        var nodes = marks.Select((_, place) => Logic.GainDices_Level * (place + 1)).ToArray();
+        var passed = Math.Min(Logic.PassedLevel, nodes[^1]);
         foreach (var (place, mark) in marks.Index())
-            mark.SetData(nodes[place], logic.GainDices_Number, passed >= nodes[place]);
+            mark.SetData(nodes[place], Logic.GainDices_Number, passed >= nodes[place]);
 
         imgProgressFill.Box.Width = CommonUtil.NormalProgress(passed, nodes, head, buffer, step, 0);
-        btnEnterLevel.Active = logic.DailyGetDices > 0;
+        btnEnterLevel.Active = Logic.DailyGetDices > 0;
         textTips.Value = LanguageTool.Get(passed < nodes[^1] ? "Activity_Dice_18" : "Activity_Dice_19");
     }
 
@@ -116,17 +114,17 @@ public sealed class UIMonopoly : BaseActivityEntry
 
     void ShowLevelDice()
     {
-        if (logic.TakeLevelDice() is { } dice)
+        if (Logic.TakeLevelDice() is { } dice)
             ShowReward(dice);
     }
 
     void OnBtnDicesClick()
     {
-        if (logic.TellIfOver())
+        if (Logic.TellIfOver())
             return;
 
-        var from = logic.CurrStep;
-        if (logic.Throw() is { } thrown)
+        var from = Logic.CurrStep;
+        if (Logic.Throw() is { } thrown)
             StartMove(from, thrown, isThrown: true);
         else
             OnBtnBuyClick();
@@ -135,8 +133,8 @@ public sealed class UIMonopoly : BaseActivityEntry
     /// <summary>Goes so far without a throw.</summary>
     void PlayDices(int steps, bool isCostDices)
     {
-        var from = logic.CurrStep;
-        StartMove(from, logic.Walk(steps, isCostDices), isThrown: isCostDices);
+        var from = Logic.CurrStep;
+        StartMove(from, Logic.Walk(steps, isCostDices), isThrown: isCostDices);
     }
 
     void StartMove(int from, MonopolyThrow thrown, bool isThrown) => Run(Move(from, thrown, isThrown));
@@ -145,7 +143,7 @@ public sealed class UIMonopoly : BaseActivityEntry
     {
         var hold = Loop.InputBlocks.Hold("Comma walks", this);
         isWalking = true;
-        textDices.Value = textHeld.Value = $"{logic.Dices}";
+        textDices.Value = textHeld.Value = $"{Logic.Dices}";
         yield return Wait.For(board.StartMove(from, thrown.Steps, isThrown));
 
         hold.Release();
@@ -168,10 +166,10 @@ public sealed class UIMonopoly : BaseActivityEntry
     void OnBtnBubbleClick()
     {
         TableBI.UIAction(1, 2, 51, Id);
-        Open(MonopolyActivityLogic.Tiles[logic.CurrStep]);
+        Open(MonopolyActivityLogic.Tiles[Logic.CurrStep]);
     }
 
-    internal static void Open(GMTableMonopoly tile) => UIManager.Instance.ShowUI(
+    internal static void Open(GMTableMonopoly tile) => UIManager.Instance.ShowUI<BaseUI>(
         tile.Kind switch
         {
             TileKind.BigWin => UIModuleEnum.UIMonopolyBigWin,
@@ -181,19 +179,19 @@ public sealed class UIMonopoly : BaseActivityEntry
             TileKind.Level => UIModuleEnum.UIMonopolyChallenge,
             _ => UIModuleEnum.UIMonopolyDoubleReward,
         },
-        tile.Reward);
+        screen => (screen as MonopolyTileScreen)?.Show(tile.Reward));
 
     static void ShowReward(Goods reward) => UIGetReward.Open([reward])?.StopQueue();
 
     void OnBtnAdsClick()
     {
-        if (logic.WatchAdsTimes < 1)
+        if (Logic.WatchAdsTimes < 1)
             UISkinShopItemLockTip.Say(LanguageTool.Get("NoAds_Tomorrow"), isLocked: false);
         else
             MonopolyFilm.Show("MonopolyMain", Table.string2List_Triangle_int_int_int(Table.GameConst.MonopolyWatchAdReward), isOfTile: false);
     }
 
-    void OnBtnEnterLevelClick() => logic.EnterStoryLevel();
+    void OnBtnEnterLevelClick() => Logic.EnterStoryLevel();
 
     void OnBtnBuyClick() => UIManager.Instance.ShowUI(UIModuleEnum.UIExchangeDices);
 
@@ -201,7 +199,7 @@ public sealed class UIMonopoly : BaseActivityEntry
 
     void OnBtnShopClick()
     {
-        logic.isOpenShop = true;
+        Logic.isOpenShop = true;
         UIManager.Instance.ShowUI(UIModuleEnum.UIMonopolyShop);
     }
 

@@ -17,9 +17,9 @@ public sealed class UIMonopolyProp : BaseUI
 
     static MonopolyActivityLogic mLogic => ActivityManager.Instance.MonopolyActivityLogic;
 
-    protected override void InitData(object?[] objs)
+    protected override void OnOpen()
     {
-        base.InitData(objs);
+        base.OnOpen();
         consume = Table.string2Triangle_int_int_int(Table.GameConst.ChangeDicesPrice);
         m_TopBarType = CommonUtil.GetTopbarType(consume.Kind);
         priceIcon.Sprite = consume.Picture;

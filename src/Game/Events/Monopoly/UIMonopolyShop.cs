@@ -7,9 +7,9 @@ public sealed class UIMonopolyShop : BaseUI
 
     static MonopolyActivityLogic Logic => ActivityManager.Instance.MonopolyActivityLogic;
 
-    protected override void InitData(object?[] objs)
+    protected override void OnOpen()
     {
-        base.InitData(objs);
+        base.OnOpen();
         TableBI.UIAction(1, 2, 47, Logic.ID);
         shop.Show(Table.GoodsId.Jetton, Logic.Offers);
     }

@@ -22,9 +22,9 @@ public sealed class UIRenovation : StackBaseUI, IEventScreen
     internal static RenovationActivityLogic Logic => ActivityManager.Instance.RenovationActivityLogic;
     IActivityLogic IEventScreen.Event => Logic;
 
-    protected override void InitData(object?[] objs)
+    protected override void OnOpen()
     {
-        base.InitData(objs);
+        base.OnOpen();
         stages = RenovationActivityLogic.GetAllStageList();
         if (Logic.TryGetActivity(out var run))
             timer.SetData(run.activity_end, EndPlay, isServerTime: true);

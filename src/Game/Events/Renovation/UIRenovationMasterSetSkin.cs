@@ -17,7 +17,8 @@ public sealed class UIRenovationMasterSetSkin : BaseUI
 
     int Style => piece.SkinReward.Item;
 
-    public static UIRenovationMasterSetSkin? Open(GMTableRenovation piece) => UIManager.Instance.ShowUI<UIRenovationMasterSetSkin>(UIModuleEnum.UIRenovationMasterSetSkin, piece);
+    public static UIRenovationMasterSetSkin? Open(GMTableRenovation piece) =>
+        UIManager.Instance.ShowUI<UIRenovationMasterSetSkin>(UIModuleEnum.UIRenovationMasterSetSkin, offer => offer.Show(piece));
 
     protected override void OnAwake()
     {
@@ -26,10 +27,9 @@ public sealed class UIRenovationMasterSetSkin : BaseUI
         sureBtn.Label!.Value = LanguageTool.Get("SetSkin_Buy");
     }
 
-    protected override void InitData(object?[] objs)
+    void Show(GMTableRenovation piece)
     {
-        base.InitData(objs);
-        piece = (GMTableRenovation)objs[0]!;
+        this.piece = piece;
         group = new SkinGroup(DataTransfer.GetSkinId(Style));
         skinNameTxt.Value = piece.SkinReward.Name;
         skinIconImg.Sprite = piece.SkinReward.Picture;

@@ -31,20 +31,16 @@ public sealed class UIConfirmBuy : BaseUI
     /// <param name="picture">Of goods that are sold alone.</param>
     /// <param name="confirm">What to do when the player agrees.</param>
     public static void Open(Sprite? picture, Goods price, Action confirm, List<Goods> goods) =>
-        UIManager.Instance.ShowUI(UIModuleEnum.UIConfirmBuy, picture, price, confirm, goods);
+        UIManager.Instance.ShowUI<UIConfirmBuy>(UIModuleEnum.UIConfirmBuy, question => question.Ask(picture, price, confirm, goods));
 
     protected override void OnAwake() => pageView.OnPageChanged += SetNode;
 
-    protected override void InitData(object?[] objs)
+    void Ask(Sprite? picture, Goods price, Action confirm, List<Goods> goods)
     {
-        base.InitData(objs);
-        if (objs is not [var picture, Goods price, Action confirm, List<Goods> goods])
-            return;
-
         callback = confirm;
         single.Active = goods.Count == 1;
         multiple.Active = !single.Active;
-        contentImage.Sprite = picture as Sprite;
+        contentImage.Sprite = picture;
         nameText.Value = goods[0].Name;
         countText.Value = goods[0].Count > 1 ? CommonUtil.GetGoodsCountStr(goods[0], "×") : "";
         bg.Height -= rowHeight * (single.Active ? 1 : Math.Max(0, (InPage - goods.Count) / InRow));

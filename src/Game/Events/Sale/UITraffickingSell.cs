@@ -30,9 +30,9 @@ public class UITraffickingSell : StackBaseUI, IEventScreen
 
     protected override void OnAwake() => pageView.OnPageChanged += PageChanged;
 
-    protected override void InitData(object?[] objs)
+    protected override void OnOpen()
     {
-        base.InitData(objs);
+        base.OnOpen();
         if (Sale.TryGetActivity(out var run))
             cutDown.SetData(run.activity_end, () => cutDown.SetEndText("EventEnded"), isServerTime: !Sale.IsLocal);
 

@@ -35,9 +35,9 @@ public class UISlotMachines : StackBaseUI, IEventScreen
     protected virtual ISlotMachine Machine => ActivityManager.Instance.SlotMachineActivityLogic;
     IActivityLogic? IEventScreen.Event => Machine as IActivityLogic;
 
-    protected override void InitData(object?[] objs)
+    protected override void OnOpen()
     {
-        base.InitData(objs);
+        base.OnOpen();
         TableBI.UIAction(1, 2, 6, 0);
         if (Machine.TryGetActivity(out var run))
             runTime.SetData(run.activity_end, () => runTime.SetEndText("EventEnded"), isServerTime: !Machine.IsLocal);
@@ -160,9 +160,9 @@ public class UISlotMachines : StackBaseUI, IEventScreen
     void ShowPurchaseTip(Goods cost, SlotCause cause)
     {
         var missing = cost.Count - DataManager.userInfo.GetGoodsCount(cost.Kind);
-        UIManager.Instance.ShowUI(
-            UIModuleEnum.UIConfirmExchangeTip, new Goods(Table.GoodsId.ACoin, missing * Table.GameConst.GreenDivGold), new Goods(cost.Kind, missing),
-            LanguageTool.Get("laohuji_01"), Machine.BISlotMachine(cause), Machine.Source, (int)ShopVisit.Reels);
+        UIConfirmExchangeTip.Open(
+            new Goods(Table.GoodsId.ACoin, missing * Table.GameConst.GreenDivGold), new Goods(cost.Kind, missing),
+            LanguageTool.Get("laohuji_01"), Machine.BISlotMachine(cause), Machine.Source, ShopVisit.Reels);
     }
 
     internal void OnClickShop()

@@ -22,9 +22,9 @@ public sealed class UISlotMachinesCoin : StackBaseUI, IEventScreen
 
     ScrollPageComponent[] Reels => field ??= [.. list.Children.Select(static reel => reel.Get<ScrollPageComponent>()!)];
 
-    protected override void InitData(object?[] objs)
+    protected override void OnOpen()
     {
-        base.InitData(objs);
+        base.OnOpen();
         if (_logic.TryGetActivity(out var run))
             runTime.SetData(run.activity_end, EndPlay, isServerTime: true);
 

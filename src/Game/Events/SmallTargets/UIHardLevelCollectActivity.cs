@@ -1,7 +1,7 @@
 namespace Petalwheel.Events;
 
 /// <summary>The page of the ladybird hunt: how many have been found, and what they lead to.</summary>
-public sealed class UIHardLevelCollectActivity : BaseActivityEntry
+public sealed class UIHardLevelCollectActivity : BaseActivityEntry<HardLevelCollectActivityLogic>
 {
     [Bind("Time/Text")] UICountDown countDown = null!;
     [Bind("Help")] Button helpBtn = null!;
@@ -10,16 +10,13 @@ public sealed class UIHardLevelCollectActivity : BaseActivityEntry
     [Bind("Rows")] SmallTargetList rows = null!;
     [Bind("Play")] SceneObject enterLevelBtn = null!;
 
-    [NotCopied] HardLevelCollectActivityLogic logic = null!;
-
-    public override void InitData(object?[] objs)
+    protected override void OnOpen()
     {
-        base.InitData(objs);
-        logic = (HardLevelCollectActivityLogic)objs[0]!;
-        collectIcon.Sprite = logic.CurrencyIcon;
-        progressTxt.Value = $"{logic.CurCollect}";
-        rows.SetData(logic);
-        if (logic.TryGetActivity(out var run))
+        base.OnOpen();
+        collectIcon.Sprite = Logic.CurrencyIcon;
+        progressTxt.Value = $"{Logic.CurCollect}";
+        rows.SetData(Logic);
+        if (Logic.TryGetActivity(out var run))
             countDown.SetData(run.activity_end, EndPlay, isServerTime: true);
     }
 
@@ -29,7 +26,7 @@ public sealed class UIHardLevelCollectActivity : BaseActivityEntry
         enterLevelBtn.Active = false;
     }
 
-    void OnClickHelp() => UIUnlockTip.Open(LanguageTool.Get(logic.HelpDesc), helpBtn);
+    void OnClickHelp() => UIUnlockTip.Open(LanguageTool.Get(Logic.HelpDesc), helpBtn);
 
     void Play() => LevelManager.EnterGamePlay();
 }

@@ -8,18 +8,14 @@ public sealed class UISmallTarget : BaseUI
     [Bind("Bg/Content")] Text content = null!;
     [Bind("Bg/Rows")] SmallTargetList rows = null!;
 
-    public static UISmallTarget? Open(SmallTargetActivityLogic activity) => UIManager.Instance.ShowUI<UISmallTarget>("Activity/SmallTargets/UISmallTarget", activity);
+    public static UISmallTarget? Open(SmallTargetActivityLogic activity) => UIManager.Instance.ShowUI<UISmallTarget>("Activity/SmallTargets/UISmallTarget", page => page.Show(activity));
 
-    protected override void InitData(object?[] objs)
+    void Show(SmallTargetActivityLogic activity)
     {
-        base.InitData(objs);
-        if (objs is not [SmallTargetActivityLogic _logic, ..])
-            return;
-
-        TableBI.UIAction(1, 2, 1, _logic.ID);
-        (title.Value, content.Value) = (LanguageTool.Get(_logic.Title), LanguageTool.Get(_logic.HelpDesc));
-        rows.SetData(_logic);
-        if (_logic.TryGetActivity(out var run))
+        TableBI.UIAction(1, 2, 1, activity.ID);
+        (title.Value, content.Value) = (LanguageTool.Get(activity.Title), LanguageTool.Get(activity.HelpDesc));
+        rows.SetData(activity);
+        if (activity.TryGetActivity(out var run))
             countDown.SetData(run.activity_end, () => countDown.SetEndText("EventEnded"), isServerTime: true);
     }
 }

@@ -1,7 +1,7 @@
 namespace Petalwheel.Events;
 
 /// <summary>The page of a theme: a way from reward to reward, which the player climbs level by level.</summary>
-public sealed class UITheme : BaseActivityEntry
+public sealed class UITheme : BaseActivityEntry<ITheme>
 {
     const double ClimbSeconds = 1;
 
@@ -19,20 +19,17 @@ public sealed class UITheme : BaseActivityEntry
     [NotCopied] readonly List<ThemeItem> items = [];
     [NotCopied] int[] nodes = [];
 
-    [NotCopied] ITheme theme = null!;
-
-    public override void InitData(object?[] objs)
+    protected override void OnOpen()
     {
-        base.InitData(objs);
-        theme = (ITheme)objs[0]!;
-        if (!theme.TryGetActivity(out var run))
+        base.OnOpen();
+        if (!Logic.TryGetActivity(out var run))
             return;
 
-        thanksgivingDayBtn.Object.Active = theme.HasLevels;
-        suitShowBtn.Active = theme.Rows.Any(static row => Previews.Has(row.Award));
-        uiCountDown.SetData(run.activity_end, EndPlay, isServerTime: !theme.IsLocal);
+        thanksgivingDayBtn.Object.Active = Logic.HasLevels;
+        suitShowBtn.Active = Logic.Rows.Any(static row => Previews.Has(row.Award));
+        uiCountDown.SetData(run.activity_end, EndPlay, isServerTime: !Logic.IsLocal);
         LayOut();
-        levelImageGreen.Height = Height(theme.TD_ACLevel_Data);
+        levelImageGreen.Height = Height(Logic.TD_ACLevel_Data);
         FlashUI();
     }
 
@@ -40,7 +37,7 @@ public sealed class UITheme : BaseActivityEntry
     public override void OnShowEnd()
     {
         base.OnShowEnd();
-        var reached = theme.Claim();
+        var reached = Logic.Claim();
         WhenInFront(() => LevelAnima().Then(() => ShowReached(reached)));
     }
 
@@ -54,25 +51,25 @@ public sealed class UITheme : BaseActivityEntry
     }
 
     /// <summary>The bar climbs to where the player is now.</summary>
-    Tween LevelAnima() => levelImageGreen.Object.HeightTo(Height(theme.Won), ClimbSeconds).Replacing();
+    Tween LevelAnima() => levelImageGreen.Object.HeightTo(Height(Logic.Won), ClimbSeconds).Replacing();
 
     void LayOut()
     {
-        nodes = [.. theme.Rows.Select(static row => row.UnlockCondition)];
+        nodes = [.. Logic.Rows.Select(static row => row.UnlockCondition)];
         modelFurinture.Object.Active = false;
-        foreach (var row in theme.Rows.Reverse())
+        foreach (var row in Logic.Rows.Reverse())
         {
             var item = modelFurinture.Object.Copy(modelFurnitureParent);
             (item.Active, item.Name) = (true, $"Row {row.Id}");
             items.Add(item.Get<ThemeItem>()!);
-            items[^1].Init(this, row, theme);
+            items[^1].Init(this, row, Logic);
         }
     }
 
     void FlashUI()
     {
         items.ForEach(static item => item.Refresh());
-        progress.Value = string.Format("{0} / {1}", theme.Won, nodes.LastOrDefault());
+        progress.Value = string.Format("{0} / {1}", Logic.Won, nodes.LastOrDefault());
     }
 
     void ShowReached(List<IThemeRow> rows)
@@ -82,9 +79,9 @@ public sealed class UITheme : BaseActivityEntry
             return;
 
         List<Goods> awards = [.. rows.Select(static row => row.Award)];
-        var staged = theme.IsLocal ? null : rows.FindLast(HasScene);
+        var staged = Logic.IsLocal ? null : rows.FindLast(HasScene);
         WonFurniture.Show(awards.FindAll(award => award != staged?.Award));
-        var marker = items[^(theme.Rows.ToList().IndexOf(rows[^1]) + 1)].MarkerPlace;
+        var marker = items[^(Logic.Rows.ToList().IndexOf(rows[^1]) + 1)].MarkerPlace;
         ShowReward(awards, marker, staged is null ? null : () => ShowBuilt(staged.TaskID));
     }
 
@@ -99,7 +96,7 @@ public sealed class UITheme : BaseActivityEntry
         thanksgivingDayBtn.Object.Active = false;
     }
 
-    void Preview() => Previews.Show([.. theme.Rows.Select(static row => row.Award)]);
+    void Preview() => Previews.Show([.. Logic.Rows.Select(static row => row.Award)]);
 
-    void Play() => theme.EnterLevel();
+    void Play() => Logic.EnterLevel();
 }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Petalwheel.Events;
 
 /// <summary>The page of a trade: what can be had for what lies in the levels.</summary>
-public sealed class UITrade : BaseActivityEntry
+public sealed class UITrade : BaseActivityEntry<ITrade>
 {
     [Bind("Counter/Icon")] Picture currencyIcon = null!;
     [Bind("Counter/Text")] Text curCountText = null!;
@@ -16,41 +16,38 @@ public sealed class UITrade : BaseActivityEntry
 
     [NotCopied] readonly List<TradeItem> list = [];
 
-    [NotCopied] ITrade trade = null!;
-
     internal Vector3 CounterPlace => currencyIcon.Place.Position;
 
-    public override void InitData(object?[] objs)
+    protected override void OnOpen()
     {
-        base.InitData(objs);
-        trade = (ITrade)objs[0]!;
-        if (!trade.TryGetActivity(out var run))
+        base.OnOpen();
+        if (!Logic.TryGetActivity(out var run))
         {
             DebugUtil.LogError("Trade not show");
             return;
         }
 
         enterMainLevel.Object.Active = true;
-        preViewBtn.Active = trade.Furniture.Count > 0 && trade.Config!.CamPosSize.Length > 0;
-        cutDown.SetData(run.activity_end, EndPlay, isServerTime: !trade.IsLocal);
-        currencyIcon.Sprite = trade.CurrencyIcon;
+        preViewBtn.Active = Logic.Furniture.Count > 0 && Logic.Config!.CamPosSize.Length > 0;
+        cutDown.SetData(run.activity_end, EndPlay, isServerTime: !Logic.IsLocal);
+        currencyIcon.Sprite = Logic.CurrencyIcon;
         ShowCount();
         LayOut();
     }
 
     public void Refresh() => list.ForEach(static item => item.Refresh());
 
-    internal void ShowCount() => curCountText.Value = trade.Held.ToString();
+    internal void ShowCount() => curCountText.Value = Logic.Held.ToString();
 
     void LayOut()
     {
         template.Object.Active = false;
-        foreach (var row in trade.Rows)
+        foreach (var row in Logic.Rows)
         {
             var item = template.Object.Copy(content);
             (item.Active, item.Name) = (true, $"Row {row.Id}");
             list.Add(item.Get<TradeItem>()!);
-            list[^1].Init(this, row, trade);
+            list[^1].Init(this, row, Logic);
         }
     }
 
@@ -60,10 +57,10 @@ public sealed class UITrade : BaseActivityEntry
         enterMainLevel.Object.Active = false;
     }
 
-    void OnClickHelp() => UIUnlockTip.Open(LanguageTool.Get(trade.HelpDesc), helpBtn);
+    void OnClickHelp() => UIUnlockTip.Open(LanguageTool.Get(Logic.HelpDesc), helpBtn);
 
     /// <summary>Shows the villa with everything that this trade can bring.</summary>
-    void OnClickPreView() => Previews.Show(trade.Furniture, trade.Config!.CamPosSize, hideList: trade.Config.HideList);
+    void OnClickPreView() => Previews.Show(Logic.Furniture, Logic.Config!.CamPosSize, hideList: Logic.Config.HideList);
 
     void EnterMainLevelClick() => LevelManager.EnterGamePlay();
 }

@@ -41,9 +41,9 @@ public sealed class UIWishingTree : StackBaseUI, IEventScreen
     static WishingTreeActivityLogic Logic => ActivityManager.Instance.WishingTreeActivityLogic;
     IActivityLogic IEventScreen.Event => Logic;
 
-    protected override void InitData(object?[] objs)
+    protected override void OnOpen()
     {
-        base.InitData(objs);
+        base.OnOpen();
         targetItem = null;
         btnNextGiftTip.Active = false;
         SetMaskPanel(false);

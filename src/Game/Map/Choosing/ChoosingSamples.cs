@@ -8,8 +8,6 @@ static class ChoosingSamples
 {
     const int Bench = 1003, Stairs = 1004, Desk = 5003, HallInNocturne = 13;
 
-    static UIManager Screens => UIManager.Instance;
-
     [Sample("UISetSkin")]
     static void Variants()
     {
@@ -84,10 +82,10 @@ static class ChoosingSamples
     }
 
     [Sample("Tips/UIGainNewFurniture")]
-    static void Won() => Screens.ShowUI(UIModuleEnum.UIGainNewFurniture, DataTransfer.SkinStyleId(Bench, 2));
+    static void Won() => UIGainNewFurniture.Open(DataTransfer.SkinStyleId(Bench, 2));
 
     [Sample("UISkinShopItemLockTip")]
-    static void Locked() => Screens.ShowUI(UIModuleEnum.UISkinShopItemLockTip, "Opens after level 17");
+    static void Locked() => UISkinShopItemLockTip.Say("Opens after level 17");
 
     internal static void BuildHall()
     {

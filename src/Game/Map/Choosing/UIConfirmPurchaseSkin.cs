@@ -25,9 +25,9 @@ public sealed class UIConfirmPurchaseSkin : BaseUI
 
     static UserInfo Player => DataManager.userInfo;
 
-    public static void Open(TableSkinShop variant) => UIManager.Instance.PushUI(UIModuleEnum.UIConfirmPurchaseSkin, variant.Id, SkinShopType.FlowerShop);
+    public static UIConfirmPurchaseSkin? Open(TableSkinShop variant) => Open(variant.Id, SkinShopType.FlowerShop);
 
-    public static void Open(TableSuitSkinShop suit) => UIManager.Instance.PushUI(UIModuleEnum.UIConfirmPurchaseSkin, suit.Id, SkinShopType.SuitShop);
+    public static UIConfirmPurchaseSkin? Open(TableSuitSkinShop suit) => Open(suit.Id, SkinShopType.SuitShop);
 
     protected override void OnAwake()
     {
@@ -35,10 +35,12 @@ public sealed class UIConfirmPurchaseSkin : BaseUI
         cancelBtn.Clicked += () => Hide();
     }
 
-    protected override void InitData(object?[] objs)
+    static UIConfirmPurchaseSkin? Open(int row, SkinShopType shop) =>
+        UIManager.Instance.PushUI<UIConfirmPurchaseSkin>(UIModuleEnum.UIConfirmPurchaseSkin, question => question.Ask(row, shop));
+
+    void Ask(int row, SkinShopType shop)
     {
-        base.InitData(objs);
-        (skinShopID, skinShopType) = ((int)objs[0]!, (SkinShopType)objs[1]!);
+        (skinShopID, skinShopType) = (row, shop);
         bottom.Active = true;
         var isFlowerShop = skinShopType == SkinShopType.FlowerShop;
         if (isFlowerShop)
@@ -174,7 +176,7 @@ public sealed class UIConfirmPurchaseSkin : BaseUI
         if (DataManager.levelInfo.IsComplete)
             UISkinShopItemLockTip.Say(LanguageTool.Get("Thanksgiving_19"), isLocked: false);
         else
-            UIManager.Instance.PushUI(UIModuleEnum.UINotEnoughCurrencyTips, Table.GoodsId.Flower, "NotEnough_Flower_Title");
+            UINotEnoughCurrencyTips.OpenAlone(Table.GoodsId.Flower, "NotEnough_Flower_Title");
     }
 
     /// <summary>The player is asked; who refuses stays here.</summary>

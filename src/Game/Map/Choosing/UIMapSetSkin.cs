@@ -24,9 +24,9 @@ public sealed class UIMapSetSkin : BaseUI
         buttonSuits.Clicked += OpenSuits;
     }
 
-    protected override void InitData(object?[] objs)
+    protected override void OnOpen()
     {
-        base.InitData(objs);
+        base.OnOpen();
         SetRedPointActive(ActivityManager.Instance.LockObjPackageLogic.ISRED);
     }
 

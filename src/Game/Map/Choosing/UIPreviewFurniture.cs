@@ -20,17 +20,10 @@ public sealed class UIPreviewFurniture : BaseUI
     /// <param name="isRoom">Everything else in the room is hidden.</param>
     /// <param name="inTheWay">What is hidden besides.</param>
     public static void Open(Dictionary<int, int> furns, Vector3 place, float size, bool isRoom, IEnumerable<string>? inTheWay) =>
-        UIManager.Instance.PushUI(UIModuleEnum.UIPreviewFurniture, furns, (place, size), isRoom, inTheWay ?? []);
+        UIManager.Instance.PushUI<UIPreviewFurniture>(
+            UIModuleEnum.UIPreviewFurniture, preview => (preview.furns, preview.look, preview.isRoom, preview.inTheWay) = (furns, (place, size), isRoom, inTheWay ?? []));
 
     protected override void OnAwake() => returnBtn.Clicked += () => Hide();
-
-    protected override void InitData(object?[] objs)
-    {
-        base.InitData(objs);
-        furns = (Dictionary<int, int>)objs[0]!;
-        look = ((Vector3, float))objs[1]!;
-        (isRoom, inTheWay) = ((bool)objs[2]!, (IEnumerable<string>)objs[3]!);
-    }
 
     protected override void OnShowBegin()
     {

@@ -48,12 +48,12 @@ public sealed partial class UISetSkin : BaseUI
     /// <param name="attachIds">Pieces that change along.</param>
     /// <param name="topBar">The counters that are seen meanwhile.</param>
     /// <param name="start">The variant that is selected first; the saved one unless given.</param>
-    public static BaseUI? Open(int skinId, bool canCancel = true, int[]? attachIds = null, TopBarType? topBar = null, int? start = null) =>
-        UIManager.Instance.ShowUI(UIModuleEnum.UISetSkin, skinId, canCancel, attachIds, topBar, start);
+    public static UISetSkin? Open(int skinId, bool canCancel = true, int[]? attachIds = null, TopBarType? topBar = null, int? start = null) =>
+        UIManager.Instance.ShowUI<UISetSkin>(UIModuleEnum.UISetSkin, choice => choice.Offer(skinId, canCancel, attachIds ?? [], topBar, start));
 
     /// <summary>In place of a shop, which comes back afterwards.</summary>
     public static void OpenFromShop(int skinId, TopBarType? topBar = null, int? start = null) =>
-        UIManager.Instance.PushUI(UIModuleEnum.UISetSkin, skinId, true, null, topBar, start);
+        UIManager.Instance.PushUI<UISetSkin>(UIModuleEnum.UISetSkin, choice => choice.Offer(skinId, true, [], topBar, start));
 
     protected override void OnAwake()
     {
@@ -63,17 +63,14 @@ public sealed partial class UISetSkin : BaseUI
         contentChild.Object.Active = false;
     }
 
-    protected override void InitData(object?[] objs)
+    void Offer(int skinId, bool canCancel, int[] attachIds, TopBarType? topBar, int? start)
     {
-        base.InitData(objs);
-        skinId = (int)objs[0]!;
-        canCancel = objs.ElementAtOrDefault(1) as bool? ?? true;
-        attachIds = objs.ElementAtOrDefault(2) as int[] ?? [];
+        (this.skinId, this.canCancel, this.attachIds) = (skinId, canCancel, attachIds);
         usualTopBar ??= m_TopBarType;
-        m_TopBarType = objs.ElementAtOrDefault(3) as TopBarType? ?? usualTopBar.Value;
+        m_TopBarType = topBar ?? usualTopBar.Value;
         group = new SkinGroup(skinId, attachIds);
         defaultIdx = Player.GetSkinIndex(skinId);
-        curIndex = objs.ElementAtOrDefault(4) as int? ?? defaultIdx;
+        curIndex = start ?? defaultIdx;
         replaceAll.Close();
     }
 

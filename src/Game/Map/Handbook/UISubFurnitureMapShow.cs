@@ -13,16 +13,16 @@ public sealed class UISubFurnitureMapShow : BaseUI
 
     [NotCopied] List<UISubFurnitureMapShowItem> items = [];
 
-    public static void Open(int handbookArea) => UIManager.Instance.PushUI(UIModuleEnum.UISubFurnitureMapShow, handbookArea);
+    public static UISubFurnitureMapShow? Open(int handbookArea) =>
+        UIManager.Instance.PushUI<UISubFurnitureMapShow>(UIModuleEnum.UISubFurnitureMapShow, room => room.Show(handbookArea));
 
     protected override void OnAwake() => closeBtn.Clicked += () => Hide();
 
-    protected override void InitData(object?[] objs)
+    void Show(int area)
     {
-        base.InitData(objs);
         var logic = ActivityManager.Instance.HandBookLogic;
         logic.RefreshData();
-        if (objs is not [int id, ..] || logic.GetHandbookData(id) is not { } page)
+        if (logic.GetHandbookData(area) is not { } page)
             return;
 
         titleTxt.Value = LanguageTool.Get(page.tableArea.TitleKey);

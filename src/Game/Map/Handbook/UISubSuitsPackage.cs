@@ -10,15 +10,14 @@ public sealed class UISubSuitsPackage : BaseUI
 
     [NotCopied] int suitId;
 
-    public static void Open(int handbookSuit) => UIManager.Instance.PushUI(UIModuleEnum.UISubSuitsPackage, handbookSuit);
+    public static void Open(int handbookSuit) => UIManager.Instance.PushUI<UISubSuitsPackage>(UIModuleEnum.UISubSuitsPackage, suit => suit.Show(handbookSuit));
 
     protected override void OnAwake() => okButton.Clicked += () => Hide();
 
-    protected override void InitData(object?[] objs)
+    void Show(int id)
     {
-        base.InitData(objs);
-        var isLastSuit = objs is [int id, ..] && id == suitId;
-        suitId = objs.ElementAtOrDefault(0) as int? ?? 0;
+        var isLastSuit = id == suitId;
+        suitId = id;
         if (ActivityManager.Instance.HandBookLogic.GetSubHandbookData(suitId) is not { } suit)
             return;
 

@@ -19,9 +19,9 @@ public sealed class UILockObjPackage : BaseUI
         model.Active = false;
     }
 
-    protected override void InitData(object?[] objs)
+    protected override void OnOpen()
     {
-        base.InitData(objs);
+        base.OnOpen();
         foreach (var package in ActivityManager.Instance.LockObjPackageLogic.LockObjSkinDic.Values.Where(static package => package.SkinsCout() > 0))
             CreateObjSkin(package);
 

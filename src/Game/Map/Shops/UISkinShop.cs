@@ -7,7 +7,7 @@ public sealed class UISkinShop : UISkinShop_New
 
     /// <summary>Over the shop with its rooms, which comes back afterwards.</summary>
     public static void OpenAllSuits(SkinShopType type, bool isNeedFlowerRed = false, bool isNeedFlowerTaskRed = false) =>
-        UIManager.Instance.PushUI(UIModuleEnum.UISkinShop, type, isNeedFlowerRed, false, isNeedFlowerTaskRed);
+        UIManager.Instance.PushUI<UISkinShop>(UIModuleEnum.UISkinShop, shop => shop.Show(type, isNeedFlowerRed, false, isNeedFlowerTaskRed));
 }
 
 public sealed class ScrollerDelegate3 : ShopList<TableSuitSkinShop>

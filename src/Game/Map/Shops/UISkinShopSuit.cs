@@ -8,14 +8,12 @@ public sealed class UISkinShopSuit : BaseUI
     [Bind("Bg/Title/Text")] Text textRoomName = null!;
     [Bind("Bg/Suits")] LongList scrollerSkinShopSuit = null!;
 
-    public static void Open(TableSuitRoom room) => UIManager.Instance.PushUI(UIModuleEnum.UISkinShopSuit, room);
+    public static void Open(TableSuitRoom room) => UIManager.Instance.PushUI<UISkinShopSuit>(UIModuleEnum.UISkinShopSuit, shop => shop.Show(room));
 
     protected override void OnAwake() => btnClose.Clicked += () => Hide();
 
-    protected override void InitData(object?[] objs)
+    void Show(TableSuitRoom room)
     {
-        base.InitData(objs);
-        var room = (TableSuitRoom)objs[0]!;
         imgRoomIcon.Sprite = Res.LoadResource<Sprite>(PathMapper.getSuitRoomIcon(room.RoomIcon, RoomIconColor.White));
         textRoomName.Value = LanguageTool.Get(room.RoomName);
         scrollerSkinShopSuit.Source = new ScrollerDelegateSkinShopSuit(room.Id);

@@ -17,7 +17,8 @@ public sealed class UISkinShopSuitDetail : BaseUI
     bool IsSoldWhole => SkinShopSuitItem_New.PiecesOf(suitSkinData)
         .TrueForAll(static piece => !DataManager.userInfo.HasSkin(piece.Id) && DataManager.userInfo.SkinIsUnlock(DataTransfer.GetSkinId(piece.Id), 0));
 
-    public static void Open(TableSuitSkinShop suit) => UIManager.Instance.PushUI(UIModuleEnum.UISkinShopSuitDetail, suit);
+    public static UISkinShopSuitDetail? Open(TableSuitSkinShop suit) =>
+        UIManager.Instance.PushUI<UISkinShopSuitDetail>(UIModuleEnum.UISkinShopSuitDetail, detail => detail.Show(suit));
 
     protected override void OnAwake()
     {
@@ -26,10 +27,9 @@ public sealed class UISkinShopSuitDetail : BaseUI
         btnAll.Clicked += BuyAll;
     }
 
-    protected override void InitData(object?[] objs)
+    void Show(TableSuitSkinShop suit)
     {
-        base.InitData(objs);
-        suitSkinData = (TableSuitSkinShop)objs[0]!;
+        suitSkinData = suit;
         imgSuitBanner.Sprite = Res.LoadResource<Sprite>(PathMapper.getSuitIcon(suitSkinData.UnlockIcon));
         textSuitName.Value = LanguageTool.Get(suitSkinData.SuitName);
         priceOfAll.Value = $"{suitSkinData.Price}";

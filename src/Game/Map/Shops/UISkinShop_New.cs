@@ -29,8 +29,8 @@ public class UISkinShop_New : BaseUI
     /// <param name="isNeedFlowerRed">Something can be taken for blossoms.</param>
     /// <param name="isNeedSuitRoomRed">A suit was not looked at yet.</param>
     /// <param name="isNeedFlowerTaskRed">A piece has been built for which there are variants.</param>
-    public static void Open(SkinShopType type, bool isNeedFlowerRed = false, bool isNeedSuitRoomRed = false, bool isNeedFlowerTaskRed = false) =>
-        UIManager.Instance.ShowUI(UIModuleEnum.UISkinShop_New, type, isNeedFlowerRed, isNeedSuitRoomRed, isNeedFlowerTaskRed);
+    public static UISkinShop_New? Open(SkinShopType type, bool isNeedFlowerRed = false, bool isNeedSuitRoomRed = false, bool isNeedFlowerTaskRed = false) =>
+        UIManager.Instance.ShowUI<UISkinShop_New>(UIModuleEnum.UISkinShop_New, shop => shop.Show(type, isNeedFlowerRed, isNeedSuitRoomRed, isNeedFlowerTaskRed));
 
     protected override void OnAwake()
     {
@@ -43,13 +43,9 @@ public class UISkinShop_New : BaseUI
         suitTab.lockClickEvent += static () => UISkinShopItemLockTip.Say(string.Format(LanguageTool.Get("Lock_Tips"), Table.UnlockConfig.MainUI_Unlock_SkinShop - 1));
     }
 
-    protected override void InitData(object?[] objs)
+    protected void Show(SkinShopType type, bool isFlowerNew, bool isSuitRoomNew, bool isFlowerTaskNew)
     {
-        base.InitData(objs);
-        shopType = SkinShopType.FlowerShop;
-        if (objs is [SkinShopType type, bool flower, bool suit, bool task])
-            (shopType, isNeedFlowerRed, isNeedSuitRoomRed, isNeedFlowerTaskRed) = (type, flower, suit, task);
-
+        (shopType, isNeedFlowerRed, isNeedSuitRoomRed, isNeedFlowerTaskRed) = (type, isFlowerNew, isSuitRoomNew, isFlowerTaskNew);
         m_TopBarType = IsDE ? TopBarType.None : TopBarType.Flower;
     }
 

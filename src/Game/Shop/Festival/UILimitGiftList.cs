@@ -10,9 +10,9 @@ public sealed class UILimitGiftList : StackBaseUI
 
     static FestivalLimitGiftLogic Gifts => ActivityManager.Instance.FestivalLimitGiftLogic;
 
-    protected override void InitData(object?[] objs)
+    protected override void OnOpen()
     {
-        base.InitData(objs);
+        base.OnOpen();
         TableBI.UIAction(1, 2, 21, 0);
         Gifts.LoadData();
         Refresh();

@@ -20,9 +20,9 @@ public sealed class UIMysteriousPackage : StackBaseUI
         preview.Clicked += Peep;
     }
 
-    protected override void InitData(object?[] objs)
+    protected override void OnOpen()
     {
-        base.InitData(objs);
+        base.OnOpen();
         Refresh();
     }
 

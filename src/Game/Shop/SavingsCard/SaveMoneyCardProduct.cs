@@ -22,7 +22,7 @@ public sealed class SaveMoneyCardProduct : ProductBase
         SetState(row);
     }
 
-    public override void ShowDetail() => UIManager.Instance.PushUI(UIModuleEnum.UISaveMoneyCard, m_ProductData!.Id, state, 2);
+    public override void ShowDetail() => UISaveMoneyCard.Open(m_ProductData!.Id, state);
 
     protected override void OnCreated()
     {

@@ -18,7 +18,7 @@ static class SavingsCardSamples
     static void About()
     {
         Begin();
-        UIManager.Instance.ShowUI(UIModuleEnum.UISaveMoneyCard, EmeraldCard, SaveCardState.NotBuy);
+        UISaveMoneyCard.Open(EmeraldCard, SaveCardState.NotBuy);
     }
 
     [Sample(UIModuleEnum.UITipActivity_SaveCard)]

@@ -1,6 +1,6 @@
 namespace Petalwheel.Shop;
 
-/// <summary>Tells what a savings card brings, and sells it. Opened with: the card, its state, and who opened it.</summary>
+/// <summary>Tells what a savings card brings, and sells it.</summary>
 public sealed class UISaveMoneyCard : StackBaseUI
 {
     [Bind("Bg/Ribbon/Text")] Text title = null!;
@@ -16,15 +16,16 @@ public sealed class UISaveMoneyCard : StackBaseUI
 
     bool IsForSale => state is SaveCardState.NotBuy or SaveCardState.Finish;
 
+    public static void Open(int card, SaveCardState state) => UIManager.Instance.PushUI<UISaveMoneyCard>(UIModuleEnum.UISaveMoneyCard, offer => offer.Show(card, state));
+
     protected override void OnAwake() => buyBtn.Clicked += OnClickBuy;
 
-    protected override void InitData(object?[] objs)
+    void Show(int card, SaveCardState state)
     {
-        base.InitData(objs);
-        (id, state) = (objs.ElementAtOrDefault(0) as int? ?? 0, objs.ElementAtOrDefault(1) as SaveCardState? ?? SaveCardState.Null);
-        TableBI.UIAction(1, objs.ElementAtOrDefault(2) as int? ?? 1, 40, id);
-        if (Table.SaveMoneyCard.Get(id) is { ExtraAward: [var daily, ..] } card && Table.Store.Get(id) is { Content: [var now, ..] } product)
-            SetData(card, product, now, daily, card.ExtraAward.Count);
+        (id, this.state) = (card, state);
+        TableBI.UIAction(1, 2, 40, id);
+        if (Table.SaveMoneyCard.Get(id) is { ExtraAward: [var daily, ..] } row && Table.Store.Get(id) is { Content: [var now, ..] } product)
+            SetData(row, product, now, daily, row.ExtraAward.Count);
     }
 
     protected override void OnShowBegin()

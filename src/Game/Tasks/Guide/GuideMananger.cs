@@ -257,7 +257,7 @@ public sealed class GuideMananger : D_MonoSingleton<GuideMananger>
     void ShowOverlay(TableGuide step)
     {
         if (CurentStep == step.Id)
-            UIManager.Instance.ShowUI(UIModuleEnum.UIGuide, step.Id);
+            GuideUI.Open(step.Id);
     }
 
     /// <summary>A scene elsewhere leads the player there: "T_h_task30114 2" plays in area 2.</summary>

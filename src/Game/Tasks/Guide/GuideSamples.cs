@@ -11,7 +11,7 @@ static class GuideSamples
     {
         DataManager.userInfo.Level = 1;
         LevelManager.InitGame(PlayType.COMMON);
-        UIManager.Instance.ShowUI(UIModuleEnum.UIGuide, FirstWord);
+        GuideUI.Open(FirstWord);
     }
 
     [Sample(UIModuleEnum.UIGuide + "/Presents")]

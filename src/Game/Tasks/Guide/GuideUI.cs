@@ -69,6 +69,8 @@ public sealed class GuideUI : BaseUI
     /// <summary>Where the thing is that a step shows.</summary>
     internal static string PathOf(TableGuide step) => step.args.Replace(LevelScreen, (LevelManager.CurBasePlay as Component)?.Object.Path);
 
+    internal static void Open(int step) => UIManager.Instance.ShowUI<GuideUI>(UIModuleEnum.UIGuide, hint => hint.Show(step));
+
     protected override void OnAwake()
     {
         tipIconList.Add(tipIcon);
@@ -76,11 +78,10 @@ public sealed class GuideUI : BaseUI
         continueButton.Clicked += SkipClick;
     }
 
-    protected override void InitData(object?[] objs)
+    void Show(int step)
     {
-        base.InitData(objs);
         EndLesson();
-        guide = Table.Guide.Get((int)objs[0]!)!;
+        guide = Table.Guide.Get(step)!;
         (isAnswered, isReady, wasTargetSeen, k, outOfReach) = (false, false, false, Math.Max(1, guide.anim), 0);
         offset = Table.string2ArrayFloat(guide.OffsetPos.Replace(':', ',')) is [var x, var y] ? new Vector2(x, y) : Vector2.Zero;
         if (guide.arg != UIModuleEnum.UIMainGameView && UIManager.Instance.GetUI(guide.arg) is { } guided)

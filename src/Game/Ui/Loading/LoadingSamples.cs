@@ -21,9 +21,9 @@ static class LoadingSamples
     static void Privacy() => Screens.ShowUI(UIModuleEnum.UIPrivacyTip);
 
     [Sample("UIAppUpgrade")]
-    static void NewerApp() => Screens.ShowUI(UIModuleEnum.UIAppUpgrade, "https://petalwheel.example");
+    static void NewerApp() => UIAppUpgrade.Open("https://petalwheel.example");
 
     [Sample("UIAnnouncement")]
-    static void Notice() => Screens.ShowUI(
-        UIModuleEnum.UIAnnouncement, "Spring is here", "The Glasshouse has opened its doors, and the letters on the wheel have learned a few new words.", "https://petalwheel.example", false);
+    static void Notice() => UIAnnouncement.Open(
+        "Spring is here", "The Glasshouse has opened its doors, and the letters on the wheel have learned a few new words.", "https://petalwheel.example");
 }

@@ -13,8 +13,8 @@ public sealed class UIAnnouncement : BaseUI
 
     /// <param name="appUrl">For the app itself: where to get it.</param>
     /// <param name="isForce">The game cannot go on without it.</param>
-    public static BaseUI? Open(string title, string text, string appUrl = "", bool isForce = false) =>
-        UIManager.Instance.Existing()?.ShowUI(UIModuleEnum.UIAnnouncement, title, text, appUrl, isForce);
+    public static UIAnnouncement? Open(string title, string text, string appUrl = "", bool isForce = false) =>
+        UIManager.Instance.Existing()?.ShowUI<UIAnnouncement>(UIModuleEnum.UIAnnouncement, notice => notice.Show(title, text, appUrl, isForce));
 
     protected override void OnAwake()
     {
@@ -22,13 +22,10 @@ public sealed class UIAnnouncement : BaseUI
         btnComplete.Clicked += GetUpdate;
     }
 
-    protected override void InitData(object?[] objs)
+    void Show(string title, string text, string appUrl, bool isForce)
     {
-        base.InitData(objs);
-        txtTitle.Value = objs.ElementAtOrDefault(0) as string ?? "";
-        txtContext.Value = objs.ElementAtOrDefault(1) as string ?? "";
-        appUrl = objs.ElementAtOrDefault(2) as string ?? "";
-        isForce = objs.ElementAtOrDefault(3) is true;
+        (txtTitle.Value, txtContext.Value) = (title, text);
+        (this.appUrl, this.isForce) = (appUrl, isForce);
         btnSkip.Object.Active = appUrl != "" && !isForce;
         btnComplete.Label!.Value = LanguageTool.Get(appUrl == "" ? "Notice_Read" : "Notice_Update");
     }

@@ -1,15 +1,12 @@
 namespace Petalwheel.Ui;
 
-/// <summary>Tells of a newer app when the server has no words of its own for it. Opened with the address to get it from.</summary>
+/// <summary>Tells of a newer app when the server has no words of its own for it.</summary>
 public sealed class UIAppUpgrade : BaseUI
 {
     [NotCopied] string appUrl = "";
 
-    protected override void InitData(object?[] objs)
-    {
-        base.InitData(objs);
-        appUrl = objs.ElementAtOrDefault(0) as string ?? "";
-    }
+    /// <param name="appUrl">Where to get it.</param>
+    public static UIAppUpgrade? Open(string appUrl) => UIManager.Instance.Existing()?.ShowUI<UIAppUpgrade>(UIModuleEnum.UIAppUpgrade, notice => notice.appUrl = appUrl);
 
     void GetUpdate() => Loop.Device.OpenLink(appUrl);
 }

@@ -43,9 +43,9 @@ public sealed class UIGameLoading : BaseUI
 
     protected override void OnAwake() => progressBar.init();
 
-    protected override void InitData(object?[] objs)
+    protected override void OnOpen()
     {
-        base.InitData(objs);
+        base.OnOpen();
         progressInfo = null;
         mockLoginProgress = 0;
         speedText.Value = sizeText.Value = "";

@@ -28,9 +28,9 @@ public sealed class UIPrivacyTip : BaseUI
             UICommonTipWithTitle.Say(LanguageTool.Get($"Privacy_{text}Title"), LanguageTool.Get($"Privacy_{text}"), then: next);
     }
 
-    protected override void InitData(object?[] objs)
+    protected override void OnOpen()
     {
-        base.InitData(objs);
+        base.OnOpen();
         var address = Table.GameConst.PrivacyLink;
         linkTxt1.Value = $"<a href={address}>{LanguageTool.Get("Privacy_1")}</a>";
         linkTxt2.Value = $"<a href={address}>{LanguageTool.Get("Privacy_2")}</a>";

@@ -47,7 +47,7 @@ static class MainViewSamples
 
     [Sample("UIUnlockTip")]
     static void Rules() =>
-        UIManager.Instance.ShowUI(UIModuleEnum.UIUnlockTip, "Find words to gather shells. Whoever has most on Sunday gets the golden oar.", new Vector3(1.5f, 2, 0), 1);
+        UIUnlockTip.Open("Find words to gather shells. Whoever has most on Sunday gets the golden oar.", new Vector3(1.5f, 2, 0));
 
     [Sample("UIUnlockEffect")]
     static void NewFeature() => UIManager.Instance.ShowUI("UIUnlockEffect", new Vector3(2, -4, 0), null);

@@ -98,6 +98,6 @@ public sealed class UIMainGameView : BaseUI
     {
         SoundPlay.PlaySFX(Table.Sound.sfx_btn_normal);
         if (UITopBar.HasScreen(UIModuleEnum.RoleSetting))
-            UIManager.Instance.PushUI(UIModuleEnum.RoleSetting);
+            UIProfileSetting.Open();
     }
 }

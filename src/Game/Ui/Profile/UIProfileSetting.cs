@@ -22,16 +22,18 @@ public sealed class UIProfileSetting : BaseUI
     static UserInfo Player => DataManager.userInfo;
     static ProfileInfo News => DataManager.ProfileInfo;
 
+    /// <param name="head">The portrait that is seen first; the player's own unless given.</param>
+    public static UIProfileSetting? Open(int? head = null) => UIManager.Instance.PushUI<UIProfileSetting>(UIModuleEnum.RoleSetting, profile => profile.Show(head ?? Player.HeadIconID));
+
     protected override void OnAwake()
     {
         buttonEditorName.Clicked += static () => UIManager.Instance.PushUI(UIModuleEnum.UISetName);
         commonPageView.OnPageChanged = TurnTo;
     }
 
-    protected override void InitData(object?[] objs)
+    void Show(int head)
     {
-        base.InitData(objs);
-        location = objs is [int head] ? head : Player.HeadIconID;
+        location = head;
         GiveBack();
         Fill([.. Table.Head.GetAll().OrderBy(static head => Player.IsExistProfile(head.Id) ? 0 : 1)]);
         curPage = Math.Max(0, heads.FindIndex(entry => entry.Head.Id == location)) / OnPage;

@@ -70,13 +70,16 @@ public partial class BaseUI : Component, IGate
     {
     }
 
-    /// <summary>
-    /// With each opening and before the screen is switched on. What it was opened with is only here when its name came from a table or a cutscene;
-    /// code says it to a method of the screen, which <see cref="UIManager.ShowUI{T}(string, Action{T}, string?)"/> calls after this.
-    /// </summary>
-    protected virtual void InitData(object?[] objs)
+    /// <summary>With each opening and before the screen is switched on.</summary>
+    protected virtual void OnOpen()
     {
     }
+
+    /// <summary>
+    /// The same with what was sent along by a table, a cutscene or the pop-up queue, which know the screen's name alone. Code says it to a method of the
+    /// screen, which <see cref="UIManager.ShowUI{T}(string, Action{T}, string?)"/> calls after this.
+    /// </summary>
+    protected virtual void InitData(object?[] objs) => OnOpen();
 
     protected virtual void OnShowBegin()
     {

@@ -9,9 +9,9 @@ public abstract class StackBaseUI : BaseUI
     /// <summary>Does not let the queue go on when this closes.</summary>
     public void StopQueue() => stopPop = true;
 
-    protected override void InitData(object?[] objs)
+    protected override void OnOpen()
     {
-        base.InitData(objs);
+        base.OnOpen();
         stopPop = false;
     }
 

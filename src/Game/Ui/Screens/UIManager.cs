@@ -30,15 +30,7 @@ public sealed partial class UIManager : S_MonoSingleton<UIManager>
     }
 
     /// <summary>Opens a screen and tells it what to show, before it can be seen.</summary>
-    public T? ShowUI<T>(string name, Action<T> show, string? prevPath = null) where T : BaseUI
-    {
-        if (CreateUI<T>(name, prevPath) is not { } screen)
-            return null;
-
-        screen.m_bPushFlag = false;
-        ShowBegin(screen, [], () => show(screen));
-        return screen;
-    }
+    public T? ShowUI<T>(string name, Action<T> show, string? prevPath = null) where T : BaseUI => Show(name, show, prevPath, isPushed: false);
 
     /// <summary>Opens a screen and gives it as its own class.</summary>
     public T? ShowUI<T>(string name, params object?[] objs) where T : class => Show(CreateUI<BaseUI>(name), objs) as T;
@@ -51,6 +43,9 @@ public sealed partial class UIManager : S_MonoSingleton<UIManager>
 
     /// <summary>Opens a screen and switches those below it in the stack off until it closes.</summary>
     public BaseUI? PushUI(string name, params object?[] objs) => PushUI<BaseUI>(name, null, objs);
+
+    /// <summary>The same with a screen that is told what to show, before it can be seen.</summary>
+    public T? PushUI<T>(string name, Action<T> show, string? prevPath = null) where T : BaseUI => Show(name, show, prevPath, isPushed: true);
 
     /// <inheritdoc cref="PushUI(string, object?[])"/>
     public T? PushUI<T>(string name, string? prePath, params object?[] objs) where T : BaseUI
@@ -181,6 +176,16 @@ public sealed partial class UIManager : S_MonoSingleton<UIManager>
             HideBegin(existing, immediately: true);
 
         return CreateUIModule(name, prevPath, pFromRes) as T;
+    }
+
+    T? Show<T>(string name, Action<T> show, string? prevPath, bool isPushed) where T : BaseUI
+    {
+        if (CreateUI<T>(name, prevPath) is not { } screen)
+            return null;
+
+        screen.m_bPushFlag = isPushed;
+        ShowBegin(screen, [], () => show(screen));
+        return screen;
     }
 
     static string StoredName(string name) => name.StartsWith(ActivityPrefix, StringComparison.Ordinal) ? name.Replace(ActivityPrefix, "") : name;

@@ -26,7 +26,7 @@ static class SettingSamples
     {
         var player = DataManager.userInfo;
         (player.NickName, player.Level, player.HeadIconID) = ("Marigold", 12, 1);
-        UIManager.Instance.ShowUI(UIModuleEnum.RoleSetting);
+        UIProfileSetting.Open();
     }
 
     [Sample("UISetName")]

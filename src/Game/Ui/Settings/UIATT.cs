@@ -2,24 +2,22 @@ using Petalwheel.DevTools;
 
 namespace Petalwheel.Ui;
 
-/// <summary>Asks whether the game may learn from how the player plays. Opened with the place that asks, and what a yes does.</summary>
+/// <summary>Asks whether the game may learn from how the player plays.</summary>
 public sealed class UIATT : BaseUI
 {
     [NotCopied] int showPos;
-    [NotCopied] Action? allowed;
+    [NotCopied] Action allowed = null!;
 
     [Sample(UIModuleEnum.UIATT)]
-    static void Ask() => UIManager.Instance.ShowUI(UIModuleEnum.UIATT, 1);
+    static void Ask() => Open(1, static () => { });
 
-    protected override void InitData(object?[] objs)
-    {
-        base.InitData(objs);
-        (showPos, allowed) = ((int)objs[0]!, objs.ElementAtOrDefault(1) as Action);
-    }
+    /// <param name="place">Where it is asked.</param>
+    /// <param name="allowed">What a yes does.</param>
+    public static void Open(int place, Action allowed) => UIManager.Instance.ShowUI<UIATT>(UIModuleEnum.UIATT, question => (question.showPos, question.allowed) = (place, allowed));
 
     void Allow()
     {
-        allowed?.Invoke();
+        allowed();
         NativeTool.ShowATT(showPos, _ => Hide());
     }
 

@@ -40,9 +40,9 @@ public sealed class UIMainGameSetting : BaseUI
         language.Changed += Speak;
     }
 
-    protected override void InitData(object?[] objs)
+    protected override void OnOpen()
     {
-        base.InitData(objs);
+        base.OnOpen();
         (music.IsOn, sound.IsOn) = (SoundPlay.isMusicOpen, SoundPlay.isSoundOpen);
         (notification.IsOn, doNotSell.IsOn) = (LocalNotificationManager.Instance.IsOn, !Save.IsOpenDoNotSend);
         language.Value = Math.Max(0, Array.IndexOf(languages, LanguageTool.GetLangType()));
@@ -107,7 +107,7 @@ public sealed class UIMainGameSetting : BaseUI
             ShowAccount();
         }, static () => { }, LanguageTool.Get("logoutFbTip"), "Button_ok", "Button_No");
 
-    static void OpenProfile() => UIManager.Instance.PushUI(UIModuleEnum.RoleSetting);
+    static void OpenProfile() => UIProfileSetting.Open();
 
     /// <summary>Before a yes the player reads what it is about.</summary>
     static void Share(bool isAllowed)
@@ -117,7 +117,7 @@ public sealed class UIMainGameSetting : BaseUI
             return;
 
         if (isAllowed)
-            UIManager.Instance.ShowUI(UIModuleEnum.UIATT, askedHere, () => Agree(true));
+            UIATT.Open(askedHere, static () => Agree(true));
         else
             Agree(false);
     }

@@ -21,9 +21,9 @@ public sealed class UIPlayGameSetting : BaseUI
         notifyToggle.Changed += isOn => notifyToggle.IsOn = LocalNotificationManager.Instance.Switch(isOn);
     }
 
-    protected override void InitData(object?[] objs)
+    protected override void OnOpen()
     {
-        base.InitData(objs);
+        base.OnOpen();
         (musicToggle.IsOn, soundToggle.IsOn) = (SoundPlay.isMusicOpen, SoundPlay.isSoundOpen);
         notifyToggle.IsOn = LocalNotificationManager.Instance.IsOn;
         replayBtn.Active = Play is { IsShowReplay: true };

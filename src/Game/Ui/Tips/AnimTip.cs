@@ -20,18 +20,17 @@ public sealed class AnimTip : StackBaseUI
 
     /// <param name="home">Where it lives.</param>
     /// <param name="title">A text's key, as is the name.</param>
-    public static void Open(Component home, string title, string name, Sprite? picture, Action? then = null) =>
-        UIManager.Instance.ShowUI(UIModuleEnum.AnimTip, home.Place.Position, title, name, picture, then);
+    public static void Open(Component home, string title, string name, Sprite? picture, Action? then = null) => Open(home.Place.Position, title, name, picture, then);
 
-    protected override void InitData(object?[] objs)
+    public static AnimTip? Open(Vector3 home, string title, string name, Sprite? picture, Action? then = null) =>
+        UIManager.Instance.ShowUI<AnimTip>(UIModuleEnum.AnimTip, tip => tip.Show(home, title, name, picture, then));
+
+    void Show(Vector3 home, string title, string name, Sprite? picture, Action? then)
     {
-        base.InitData(objs);
-        endPos = objs.ElementAtOrDefault(0) as Vector3? ?? Vector3.Zero;
-        title.Value = LanguageTool.Get(objs[1] as string ?? "");
-        name.Value = LanguageTool.Get(objs[2] as string ?? "");
-        icon.Sprite = objs[3] as Sprite;
-        callback = objs.ElementAtOrDefault(4) as Action;
-        (bg.Alpha, title.Alpha, name.Alpha) = (BgAlpha, 1, 1);
+        (endPos, callback) = (home, then);
+        (this.title.Value, this.name.Value) = (LanguageTool.Get(title), LanguageTool.Get(name));
+        icon.Sprite = picture;
+        (bg.Alpha, this.title.Alpha, this.name.Alpha) = (BgAlpha, 1, 1);
         (icon.Place.LocalScale, icon.Box.AnchoredPosition3D) = (Scale, StartPos);
     }
 

@@ -15,7 +15,13 @@ public sealed class UIConfirmExchangeTip : BaseUI
 
     [NotCopied] Goods triangle1 = new(), triangle2 = new();
     [NotCopied] Dictionary<string, string> bi = [];
-    [NotCopied] int source, openShop;
+    [NotCopied] int source;
+    [NotCopied] ShopVisit openShop;
+
+    /// <param name="action">What the report says of it, and <paramref name="source"/> where it was.</param>
+    /// <param name="shop">Who opens the shop when there is too little.</param>
+    public static UIConfirmExchangeTip? Open(Goods cost, Goods gain, string text, Dictionary<string, string> action, int source, ShopVisit shop) =>
+        UIManager.Instance.ShowUI<UIConfirmExchangeTip>(UIModuleEnum.UIConfirmExchangeTip, question => question.Ask(cost, gain, text, action, source, shop));
 
     protected override void OnAwake()
     {
@@ -23,18 +29,10 @@ public sealed class UIConfirmExchangeTip : BaseUI
         cancelBtn.Clicked += () => Hide();
     }
 
-    protected override void InitData(object?[] objs)
+    void Ask(Goods cost, Goods gain, string text, Dictionary<string, string> action, int source, ShopVisit shop)
     {
-        base.InitData(objs);
-        if (objs is not [Goods cost, Goods gain, string text, var action, var source, var shop])
-        {
-            Log.Error($"objs length error {objs.Length} ");
-            Loop.Routines.NextFrame(() => Hide(true), this);
-            return;
-        }
-
         (triangle1, triangle2) = (cost, gain);
-        (bi, this.source, openShop) = (action as Dictionary<string, string> ?? [], source as int? ?? 0, shop as int? ?? 0);
+        (bi, this.source, openShop) = (action, source, shop);
         image1.Sprite = cost.Picture;
         image2.Sprite = gain.Picture;
         count1.Set($"{Math.Abs(cost.Count)}");
@@ -49,7 +47,7 @@ public sealed class UIConfirmExchangeTip : BaseUI
 
         if (!CommonUtil.IsEnough(triangle1))
         {
-            UIShop.Open((ShopVisit)openShop, triangle1.Kind == Table.GoodsId.ACoin ? ShopTab.Emeralds : ShopTab.Gifts);
+            UIShop.Open(openShop, triangle1.Kind == Table.GoodsId.ACoin ? ShopTab.Emeralds : ShopTab.Gifts);
             return;
         }
 

@@ -38,6 +38,13 @@ public sealed class UIConfirmTips : BaseUI
         SetContent(content);
     }
 
+    /// <summary>The top bar shows these counters while the question stands, and others afterwards; after none it follows the screens again.</summary>
+    public void ShowCounters(TopBarType meanwhile, TopBarType afterwards = TopBarType.None)
+    {
+        (IgnoreControlTopBar, preTopBar, m_TopBarType) = (false, afterwards, meanwhile);
+        UITopBar.Instance.Show(meanwhile, false);
+    }
+
     public void SetContent(string content)
     {
         contentText.Value = content;
@@ -63,20 +70,10 @@ public sealed class UIConfirmTips : BaseUI
         cancelBtn.Clicked += CancelBtnClick;
     }
 
-    /// <summary>
-    /// With two sets of counters the top bar shows the second while the question stands, and the first afterwards; after none it follows the screens again.
-    /// </summary>
-    protected override void InitData(object?[] objs)
+    protected override void OnOpen()
     {
-        base.InitData(objs);
-        IgnoreControlTopBar = objs.Length < 2;
-        preTopBar = null;
-        if (IgnoreControlTopBar)
-            return;
-
-        preTopBar = objs[0] as TopBarType? ?? TopBarType.None;
-        m_TopBarType = objs[1] as TopBarType? ?? TopBarType.None;
-        UITopBar.Instance.Show(m_TopBarType, false);
+        base.OnOpen();
+        (IgnoreControlTopBar, preTopBar) = (true, null);
     }
 
     protected override void OnHideEnd()

@@ -14,15 +14,15 @@ public sealed class UISkinShopItemLockTip : BaseUI
 
     /// <param name="isLocked">Shows a lock beside the text.</param>
     /// <param name="beside">How far from the middle it stands.</param>
-    public static void Say(string text, bool isLocked = true, int beside = 0) => UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, text, isLocked, beside);
+    public static void Say(string text, bool isLocked = true, int beside = 0) =>
+        UIManager.Instance.ShowUI<UISkinShopItemLockTip>(UIModuleEnum.UISkinShopItemLockTip, notice => notice.Show(text, isLocked, beside));
 
-    protected override void InitData(object?[] objs)
+    void Show(string text, bool isLocked, int beside)
     {
-        base.InitData(objs);
-        contentText.Value = objs.ElementAtOrDefault(0) as string ?? contentText.Value;
+        contentText.Value = text;
         contentText.FitWidth();
-        lockImage.Active = objs.ElementAtOrDefault(1) as bool? ?? true;
-        parentObj.AnchoredPosition = new Vector2(objs.ElementAtOrDefault(2) as int? ?? 0, 0);
+        lockImage.Active = isLocked;
+        parentObj.AnchoredPosition = new Vector2(beside, 0);
         fade.Alpha = 1;
     }
 

@@ -12,18 +12,16 @@ public sealed class UITip : BaseUI
     [NotCopied] Action? okCallback;
 
     /// <param name="ok">Takes the price itself, or says that there is too little.</param>
-    public static void Open(Goods price, string text, Action? ok) => UIManager.Instance.ShowUI(UIModuleEnum.UITip, price, text, ok);
+    public static UITip? Open(Goods price, string text, Action? ok) => UIManager.Instance.ShowUI<UITip>(UIModuleEnum.UITip, tip => tip.Show(price, text, ok));
 
     protected override void OnAwake() => okBtn.Clicked += OkClick;
 
-    protected override void InitData(object?[] objs)
+    void Show(Goods price, string text, Action? ok)
     {
-        base.InitData(objs);
-        price = (Goods)objs[0]!;
+        (this.price, okCallback) = (price, ok);
         icon.Sprite = price.Picture;
         numTxt.Set($"{price.Count}");
-        tipTxt.Value = objs.ElementAtOrDefault(1) as string ?? "";
-        okCallback = objs.ElementAtOrDefault(2) as Action;
+        tipTxt.Value = text;
         m_TopBarType = CommonUtil.GetTopbarType(price.Kind);
     }
 

@@ -26,17 +26,17 @@ public sealed class UIUnlockTip : BaseUI
     /// <param name="at">What it explains.</param>
     /// <param name="width">Of the box.</param>
     public static UIUnlockTip? Open(string text, Component at, TipCorner corner = TipCorner.UpperRight, float width = UsualWidth) =>
-        UIManager.Instance.ShowUI<UIUnlockTip>(UIModuleEnum.UIUnlockTip, text, at.Place.Position, (int)corner, width);
+        Open(text, at.Place.Position, corner, width);
 
-    protected override void InitData(object?[] objs)
+    internal static UIUnlockTip? Open(string text, Vector3 at, TipCorner corner = TipCorner.UpperRight, float width = UsualWidth) =>
+        UIManager.Instance.ShowUI<UIUnlockTip>(UIModuleEnum.UIUnlockTip, tip => tip.Show(text, at, corner, width));
+
+    void Show(string text, Vector3 at, TipCorner corner, float width)
     {
-        base.InitData(objs);
         CloseCallBack = null;
-        helpText.Value = objs.ElementAtOrDefault(0) as string ?? "";
-        helpText.Box.Width = (objs.ElementAtOrDefault(3) as float? ?? UsualWidth) - parentObj.Padding.Left - parentObj.Padding.Right;
-        var corner = objs.ElementAtOrDefault(2) as int? ?? 0;
-        ArgumentOutOfRangeException.ThrowIfGreaterThan((uint)corner, 3u, nameof(corner));
-        Stand(Box.FromWorldPoint(objs.ElementAtOrDefault(1) as Vector3? ?? Vector3.Zero).AsVector2(), isLeft: corner % 2 == 0, isUpper: corner < 2);
+        helpText.Value = text;
+        helpText.Box.Width = width - parentObj.Padding.Left - parentObj.Padding.Right;
+        Stand(Box.FromWorldPoint(at).AsVector2(), isLeft: corner is TipCorner.UpperLeft or TipCorner.LowerLeft, isUpper: corner is TipCorner.UpperLeft or TipCorner.UpperRight);
     }
 
     protected override void OnHideEnd()

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Petalwheel.Ui;
 
-/// <summary>A short text beside something, which goes by itself. Opened with: the text, and its place in the world.</summary>
+/// <summary>A short text beside something, which goes by itself.</summary>
 public sealed class UnlockTip : BaseUI
 {
     const float Seconds = 1.5f;
@@ -10,11 +10,13 @@ public sealed class UnlockTip : BaseUI
     [Bind("Bg")] Box parentObj = null!;
     [Bind("Bg/Text")] Text helpText = null!;
 
-    protected override void InitData(object?[] objs)
+    /// <param name="place">In the world.</param>
+    public static void Open(string text, Vector3 place) => UIManager.Instance.ShowUI<UnlockTip>(nameof(UnlockTip), tip => tip.Show(text, place));
+
+    void Show(string text, Vector3 place)
     {
-        base.InitData(objs);
-        helpText.Value = objs[0] as string ?? "";
-        parentObj.Position = objs.ElementAtOrDefault(1) as Vector3? ?? Vector3.Zero;
+        helpText.Value = text;
+        parentObj.Position = place;
         var turn = Turn;
         CommonUtil.DelayCall(Seconds, () =>
         {

@@ -71,7 +71,7 @@ static class PaletteSamples
     static void TeachBrush()
     {
         Paint(Pictures, level: 2, words: 1);
-        UIManager.Instance.ShowUI(UIModuleEnum.UIGuide, 5008);
+        GuideUI.Open(5008);
     }
 
     [Sample("UIEnterLevelTip/Palette")]

@@ -55,7 +55,7 @@ public sealed class PurchaseVoteTicketComponent : Component
         }
 
         var question = string.Format(LanguageTool.Get("Skin_Drop_Title14"), price.Count, CommonUtil.GetItemName(price.Kind), tickets.Count, LanguageTool.Get("Rank_Avatar_06"));
-        UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips, TopBarType.None, TopBarType.ACoin)?.SetData(() => Buy(tickets, price), static () => { }, question);
+        UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips, static tip => tip.ShowCounters(TopBarType.ACoin))?.SetData(() => Buy(tickets, price), static () => { }, question);
     }
 
     void Buy(Goods tickets, Goods price)

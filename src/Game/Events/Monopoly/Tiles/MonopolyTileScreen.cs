@@ -1,8 +1,7 @@
 namespace Petalwheel.Events;
 
 /// <summary>
-/// What a special tile of the promenade holds. Opened with the goods of the tile. Who closes it without taking them finds it again in the bubble on the
-/// board, until the next throw.
+/// What a special tile of the promenade holds. Who closes it without taking that finds it again in the bubble on the board, until the next throw.
 /// </summary>
 public abstract class MonopolyTileScreen : BaseUI
 {
@@ -14,10 +13,10 @@ public abstract class MonopolyTileScreen : BaseUI
     protected abstract int Control { get; }
     protected virtual int About => mLogic.ID;
 
-    protected override void InitData(object?[] objs)
+    /// <param name="goods">Those of the tile.</param>
+    internal void Show(Goods goods)
     {
-        base.InitData(objs);
-        reward = (Goods)objs[0]!;
+        reward = goods;
         TableBI.UIAction(1, 2, Control, About);
         Show();
     }

@@ -7,9 +7,10 @@ public sealed class UIMonopolyLuckyWheel : UITurntable
 
     static MonopolyActivityLogic Logic => ActivityManager.Instance.MonopolyActivityLogic;
 
-    protected override void InitData(object?[] objs)
+    protected override void OnOpen()
     {
-        base.InitData([MonopolyActivityLogic.Wheel]);
+        base.OnOpen();
+        Show(MonopolyActivityLogic.Wheel);
         TableBI.UIAction(1, 2, Control, 0);
     }
 

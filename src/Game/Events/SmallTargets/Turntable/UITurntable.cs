@@ -21,12 +21,12 @@ public class UITurntable : BaseUI
 
     /// <param name="gift">Its goods lie on the wheel.</param>
     /// <param name="prize">The place of the one that was drawn.</param>
-    public static UITurntable? Open(int gift, int prize, Action then) => UIManager.Instance.ShowUI<UITurntable>("Activity/MainLevelTalentTurntable/UITurntable", gift, prize, then);
+    public static UITurntable? Open(int gift, int prize, Action then) =>
+        UIManager.Instance.ShowUI<UITurntable>("Activity/MainLevelTalentTurntable/UITurntable", wheel => wheel.Show(gift, prize, then));
 
-    protected override void InitData(object?[] objs)
+    protected void Show(int gift, int prize = 0, Action? then = null)
     {
-        base.InitData(objs);
-        (goods, target, closeCallback) = (Table.Gift.Get((int)objs[0]!)!.GiftGoods, objs.ElementAtOrDefault(1) as int? ?? 0, objs.ElementAtOrDefault(2) as Action);
+        (goods, target, closeCallback) = (Table.Gift.Get(gift)!.GiftGoods, prize, then);
         wheel.Fill(goods);
         startBtn.Active = true;
         flashGroup.Alpha = 0;

@@ -30,9 +30,9 @@ public sealed class UIAdsLovePackage : BaseUI
         watchAdCallback = cancelCallback = null;
     }
 
-    protected override void InitData(object?[] objs)
+    protected override void OnOpen()
     {
-        base.InitData(objs);
+        base.OnOpen();
         var gifts = Logic.LPTableCurRandomAward?.RandomRewards ?? [];
         foreach (var (shown, goods) in item.Repeat(gifts.Count).Zip(gifts))
         {

@@ -18,9 +18,9 @@ public sealed class UIPreciousAds : StackBaseUI
             shown.Child<Picture>("Icon")!.Sprite = CommonUtil.GetItemSprite(goods);
     }
 
-    protected override void InitData(object?[] objs)
+    protected override void OnOpen()
     {
-        base.InitData(objs);
+        base.OnOpen();
         AdPreciousManager.markShowed();
         left.Value = string.Format(LanguageTool.Get("Premiere_Left"), StorageManager.User.PreciousAdsCount);
         noThanks.Active = false;
