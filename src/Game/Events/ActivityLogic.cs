@@ -46,6 +46,7 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
     public bool IsShow => Run is { } run && run.activity_show_start <= Now && Now <= run.activity_show_end;
     public bool IsOpen => IsShow && Run!.activity_start <= Now && Now < Run.activity_end;
     public bool IsShowEndOpen => IsShow && !IsOpen;
+    public int SecondsLeft => Run is { } run ? Math.Max(0, run.activity_show_end - Now + 1) : 0;
 
     /// <summary>It stands among all that the player can do now.</summary>
     public virtual bool IsListed => IsOpen;

@@ -24,7 +24,7 @@ public abstract class EventSideButton : BaseSideButton
         if (Event.IsOpen)
             countDown.SetData(run.activity_end, OnTimeUp, isServerTime: !Event.IsLocal);
         else
-            Loop.Routines.After(run.activity_show_end - Event.Now + 1, OnTimeUp, this, realTime: true);
+            Loop.Routines.After(Event.SecondsLeft, OnTimeUp, this, realTime: true);
     }
 
     protected override void OnPointerClick(SceneObject clicked)

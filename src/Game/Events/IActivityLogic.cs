@@ -38,6 +38,9 @@ public interface IActivityLogic
     bool IsShow { get; }
     bool IsShowEndOpen { get; }
 
+    /// <summary>Until nothing of it can be seen any more.</summary>
+    int SecondsLeft { get; }
+
     void Init();
 
     /// <summary>The player opens it.</summary>

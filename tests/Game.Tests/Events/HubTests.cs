@@ -52,4 +52,24 @@ public class HubTests
             return order.Find(entry => entry.logic.EnterEnterIcon == seen)!;
         }
     }
+
+    [Fact]
+    public void The_buttons_of_events_go_with_them_while_the_player_looks_on()
+    {
+        using var game = new TestGame();
+        StorageManager.Instance.Init();
+        _ = game.Screens;
+        UICommonLogic.Instance.Init();
+        var events = ActivityManager.Instance;
+        BaseActivityLogic[] running = [events.KeyChallengeActivityLogic, events.RankActivityLogic];
+        Array.ForEach(running, static logic => EventRehearsal.Begin(logic));
+        SystemClock.SetServerTime(SystemClock.Now + running.Max(static logic => logic.SecondsLeft) - 5);
+        DataManager.userInfo.UIMainGameRightToolBtnsPouchOpenState = true;
+        var screen = game.Show(UIModuleEnum.UIMainGameView).Object;
+        BaseSideButton[] buttons = [screen.GetBelow<SideButtonActivityEntry>()!, screen.GetBelow<SideButtonActivity>()!];
+        game.Run(2);
+        Assert.All(buttons, static button => Assert.True(button.IsShown));
+        game.Run(6);
+        Assert.All(buttons, static button => Assert.False(button.IsShown));
+    }
 }

@@ -24,6 +24,7 @@ public sealed class SideButtonActivityEntry : BaseSideButton
     [NotCopied] readonly List<SceneObject> pages = [];
     [NotCopied] List<ActivityEntryConfig> entries = [];
     [NotCopied] double untilNext;
+    [NotCopied] ScheduledCall? nextEnd;
 
     bool isMore => entries.Count > 1;
 
@@ -43,6 +44,7 @@ public sealed class SideButtonActivityEntry : BaseSideButton
     protected override void OnHideEnd()
     {
         base.OnHideEnd();
+        nextEnd?.Stop();
         EventDispatcher.RemoveEventListener(EventKey.AssetBundleBatchLoadSucess, OnDownloadFinished);
     }
 
@@ -96,6 +98,23 @@ public sealed class SideButtonActivityEntry : BaseSideButton
 
         pageView.InitPage();
         pageView.TurnToPage(isMore ? 1 : 0, immediately: true);
+        WaitForEnd();
+    }
+
+    /// <summary>An event that is over loses its picture, and with the last one the button goes too.</summary>
+    void WaitForEnd()
+    {
+        nextEnd?.Stop();
+        if (ActivityManager.Instance.SetActivityEntryConfig() is { Count: > 0 } running)
+            nextEnd = Loop.Routines.After(running.Min(static entry => entry.logic.SecondsLeft), DropEnded, this, realTime: true);
+    }
+
+    void DropEnded()
+    {
+        if (IsEnable())
+            RefreshStatus();
+        else
+            SetVisible(false, false);
     }
 
     void AddPage(Sprite? picture)

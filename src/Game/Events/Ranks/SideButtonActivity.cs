@@ -11,6 +11,8 @@ public sealed class SideButtonActivity : BaseSideButton
     [Bind("Time/Text")] UICountDown countDown = null!;
     [Bind("NoNet")] SceneObject noNetObj = null!;
 
+    [NotCopied] ScheduledCall? nextEnd;
+
     static RankActivityLogic Board => ActivityManager.Instance.RankActivityLogic;
     static bool IsOnline => SystemClock.Instance.CheckNetworkReachability();
 
@@ -25,6 +27,7 @@ public sealed class SideButtonActivity : BaseSideButton
         noNetObj.Active = !IsOnline;
         timeObj.Active = true;
         countDown.SetData(Board.TryGetActivity(out var run) ? run.activity_end : Board.LastSeen.End, () => timeObj.Active = false, isServerTime: true);
+        WaitForEnd();
         SetMyRank(ActivityId.Rank);
     }
 
@@ -32,6 +35,7 @@ public sealed class SideButtonActivity : BaseSideButton
     {
         base.OnHideEnd();
         EventDispatcher.RemoveEventListener(EventKey.OnRankActivityDataBack, SetMyRank);
+        nextEnd?.Stop();
     }
 
     protected override void OnPointerClick(SceneObject clicked)
@@ -46,6 +50,19 @@ public sealed class SideButtonActivity : BaseSideButton
 
         ServerDataManager.Rejoin();
         UISkinShopItemLockTip.Say(LanguageTool.Get("Rank_No_Network"), isLocked: false);
+    }
+
+    /// <summary>It may go with the last level or with the results, also while the player looks on.</summary>
+    void WaitForEnd()
+    {
+        if (Board.TryGetActivity(out var run))
+            nextEnd = Loop.Routines.After(Board.IsOpen ? run.activity_end - Board.Now + 1 : Board.SecondsLeft, Leave, this, realTime: true);
+    }
+
+    void Leave()
+    {
+        WaitForEnd();
+        EventDispatcher.TriggerEvent(EventKey.OnUIMainGameRightToolBtnEventEnd);
     }
 
     void SetMyRank(ActivityId type)

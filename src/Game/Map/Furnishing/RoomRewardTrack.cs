@@ -16,7 +16,7 @@ public sealed class RoomRewardTrack
 
     List<TableMapObj> fresh = [];
 
-    /// <summary>How many pieces stand, how many of them are new since the last look, and how many there are.</summary>
+    /// <summary>How many pieces stand, how many of them are new since the last look, and how many there are. Things that always look alike are one.</summary>
     public int Built { get; private set; }
     public int Fresh => fresh.Count;
     public int Total { get; private set; }
@@ -93,7 +93,7 @@ public sealed class RoomRewardTrack
 
     void Count(List<int> finished)
     {
-        var things = Table.MapObj.GetAll().FindAll(thing => thing.District == Row.Id && thing is { SkinType: "Normal", SkinId: not 0 });
+        var things = Table.MapObj.GetAll().Where(thing => thing.District == Row.Id && thing is { SkinType: "Normal", SkinId: not 0 }).DistinctBy(static thing => thing.SkinId).ToList();
         Total = things.Count;
         Built = things.Count(static thing => Player.GetSkinIndex(thing.SkinId) >= 0);
         fresh = things.FindAll(thing => finished.Contains(LastTaskOf(thing)));
