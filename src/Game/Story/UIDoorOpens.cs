@@ -15,7 +15,7 @@ public sealed class UIDoorOpens : BaseUI
     [Bind("All/Title")] Text titleText = null!;
     [Bind] MotionPlayer motions = null!;
 
-    [NotCopied] readonly List<SceneObject> petals = [];
+    [NotCopied] List<SceneObject> petals = [];
     [NotCopied] string word = "";
     [NotCopied] TweenChain? letters;
 
@@ -32,16 +32,12 @@ public sealed class UIDoorOpens : BaseUI
         wind.Play();
     }
 
-    protected override void OnAwake() => petals.Add(petal);
-
     void Show(string word, int chapter, string title)
     {
         this.word = word;
         chapterText.Value = chapter > 0 ? string.Format(LanguageTool.Get("Interlude_Chapter"), chapter) : "";
         titleText.Value = LanguageTool.Get(title);
-        while (petals.Count < word.Length)
-            petals.Add(petal.Copy());
-
+        petals = [.. petal.Repeat(word.Length)];
         for (var i = 0; i < petals.Count; i++)
             Arrange(petals[i], i);
 
@@ -72,10 +68,6 @@ public sealed class UIDoorOpens : BaseUI
     /// <summary>Around the wheel, with its letter upright.</summary>
     void Arrange(SceneObject one, int index)
     {
-        one.Active = index < word.Length;
-        if (!one.Active)
-            return;
-
         var turn = new Vector3(0, 0, -360f * index / word.Length);
         var letter = one.Child(Letter)!;
         one.Place.LocalTurn = turn;

@@ -5,8 +5,10 @@ namespace Petalwheel.Tests.Net;
 
 public class AccountTests
 {
-    [Fact]
-    public void A_lost_device_gets_the_save_back_as_it_was()
+    [Theory]
+    [InlineData("")]
+    [InlineData("many")]
+    public void A_save_that_is_lost_or_can_be_read_only_in_part_comes_back_as_it_was(string leftOfLevel)
     {
         using var server = new NearServer();
         string saved;
@@ -22,7 +24,15 @@ public class AccountTests
         using (var game = new ServedGame(server.Gateway))
             Assert.Equal(saved, game.Ask(new LoginBody { type = "guest", deviceid = DeviceHelper.GetDeviceId() })["playdata"].Text);
 
-        using var newOne = new ServedGame(server.Gateway).Start();
+        using var next = new ServedGame(server.Gateway);
+        next.Loop.Prefs = new Prefs(Path.Combine(next.Loop.Files.Persistent, "preferences.json"));
+        if (leftOfLevel != "")
+        {
+            next.Expect("Initialise Storage");
+            CPlayerPrefs.SetString("StorageData", saved.Replace("\"_Level\":12", $"\"_Level\":\"{leftOfLevel}\""));
+        }
+
+        next.Start();
 
         Assert.Equal(12, ServedGame.User.Level);
         Assert.Equal("Zoë \"the rose\" 花\n", ServedGame.User.NickName);

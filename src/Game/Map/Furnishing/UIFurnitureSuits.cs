@@ -13,14 +13,11 @@ public sealed class UIFurnitureSuits : BaseUI
     [Bind("Bg/Sooner/Levels")] Text levelsText = null!;
     [Bind("Bg/Sooner/Pay")] Button payButton = null!;
     [Bind("Bg/Sooner/Pay/Price")] Text priceText = null!;
-    [Bind("Bg/Suits/Viewport/Content")] SceneObject suitParent = null!;
     [Bind("Bg/Suits/Viewport/Content/Suit")] SuitTile suitModel = null!;
     [Bind("Bg/Pieces")] ScrollArea scroll = null!;
-    [Bind("Bg/Pieces/Viewport/Content")] SceneObject furnitureParent = null!;
     [Bind("Bg/Pieces/Viewport/Content/Piece")] SuitPiece furnitureModel = null!;
 
-    [NotCopied] readonly List<SuitTile> tiles = [];
-    [NotCopied] readonly List<SuitPiece> pieces = [];
+    [NotCopied] List<SuitTile> tiles = [];
     [NotCopied] List<TableFurnitureSuits> suits = [];
     [NotCopied] SuitTile selected = null!;
 
@@ -36,29 +33,19 @@ public sealed class UIFurnitureSuits : BaseUI
     {
         close.Clicked += () => Hide();
         payButton.Clicked += AskToPay;
-        suitModel.Object.Active = furnitureModel.Object.Active = false;
     }
 
     void Show(List<TableFurnitureSuits> shown, TableFurnitureSuits? chosen)
     {
         suits = shown;
-        foreach (var suit in suits)
+        tiles = [.. suitModel.Object.Repeat(suits.Count).Select(static tile => tile.Get<SuitTile>()!)];
+        foreach (var (tile, suit) in tiles.Zip(suits))
         {
-            var tile = suitModel.Object.Copy(suitParent).Get<SuitTile>()!;
             tile.SetData(suit);
-            tile.Chosen += Select;
-            tile.Object.Active = true;
-            tiles.Add(tile);
+            tile.Chosen = Select;
         }
 
         Select(tiles.Find(tile => tile.Suit == chosen) ?? tiles[0]);
-    }
-
-    protected override void OnHideEnd()
-    {
-        base.OnHideEnd();
-        tiles.ForEach(static tile => tile.Object.Destroy());
-        tiles.Clear();
     }
 
     /// <summary>How many levels a suit has been brought forward.</summary>
@@ -100,19 +87,8 @@ public sealed class UIFurnitureSuits : BaseUI
         sooner.Active = levels > 0;
         levelsText.Value = string.Format(LanguageTool.Get("Skin_Drop_Title9"), levels);
         priceText.Value = $"{price}";
-        while (pieces.Count < suit.Furniture.Length)
-        {
-            var piece = furnitureModel.Object.Copy(furnitureParent).Get<SuitPiece>()!;
-            piece.Used += Use;
-            pieces.Add(piece);
-        }
-
-        for (var i = 0; i < pieces.Count; i++)
-        {
-            pieces[i].Object.Active = i < suit.Furniture.Length;
-            if (i < suit.Furniture.Length)
-                pieces[i].SetData(suit, i);
-        }
+        foreach (var (order, piece) in furnitureModel.Object.Repeat(suit.Furniture.Length).Index())
+            piece.Get<SuitPiece>()!.SetData(suit, order, Use);
     }
 
     void AskToPay()
@@ -189,7 +165,7 @@ public sealed class SuitTile : Component
     [Bind("Progress")] Slider progress = null!;
     [Bind("Progress/Text")] Text textProgressValue = null!;
 
-    public Signal<SuitTile> Chosen = new();
+    [NotCopied] public Action<SuitTile>? Chosen { get; set; }
 
     [NotCopied] public TableFurnitureSuits Suit { get; private set; } = null!;
 
@@ -206,7 +182,7 @@ public sealed class SuitTile : Component
         progress.Value = (float)come / suit.Complete.Length;
     }
 
-    protected override void OnCreated() => button.Clicked += () => Chosen.Raise(this);
+    protected override void OnCreated() => button.Clicked += () => Chosen?.Invoke(this);
 }
 
 /// <summary>A piece: with the level that it waits for, ready to be put up, or in use.</summary>
@@ -219,12 +195,11 @@ public sealed class SuitPiece : Component
     [Bind("Have")] SceneObject gou = null!;
 
     [NotCopied] int style;
+    [NotCopied] Action<int>? use;
 
-    public Signal<int> Used = new();
-
-    public void SetData(TableFurnitureSuits suit, int order)
+    public void SetData(TableFurnitureSuits suit, int order, Action<int> use)
     {
-        (style, var condition) = (suit.Furniture[order], suit.Complete[order]);
+        (style, this.use, var condition) = (suit.Furniture[order], use, suit.Complete[order]);
         Object.Name = $"{style}";
         var hasCome = UIFurnitureSuits.HasCome(suit, condition) || DataManager.userInfo.HasSkin(style);
         var isUsed = DataManager.userInfo.GetSkinIndex(DataTransfer.GetSkinId(style)) == DataTransfer.GetSkinIdx(style);
@@ -238,5 +213,5 @@ public sealed class SuitPiece : Component
         gou.Active = hasCome && isUsed;
     }
 
-    protected override void OnCreated() => button.Clicked += () => Used.Raise(style);
+    protected override void OnCreated() => button.Clicked += () => use?.Invoke(style);
 }

@@ -28,8 +28,6 @@ public sealed class UIStoryChapterPanel_New : StackBaseUI
     [Bind("Bg/Stories/Download")] UIStoryDownloadTip downloadTip = null!;
 
     [NotCopied] readonly List<UIStoryCharacterItem> storyCharacterItemList = [];
-    [NotCopied] readonly List<UIStoryChapterItem> storyChapterItemList = [];
-    [NotCopied] readonly List<UIStoryActivityItem> storyActivityGoList = [];
     [NotCopied] List<string> storyRoleIDs = [];
     [NotCopied] string currUnlockRoleID = "";
     [NotCopied] int roleStoryIndex = None, currentRoleIndex;
@@ -44,7 +42,7 @@ public sealed class UIStoryChapterPanel_New : StackBaseUI
 
     protected override void OnAwake()
     {
-        roleTemplate.Object.Active = chapterTemplate.Object.Active = taleTemplate.Object.Active = false;
+        roleTemplate.Object.Active = false;
         activityCharacter.Init(ChooseTales);
         toggle1.Changed += isOn => TurnTo(isOn, 1);
         toggle2.Changed += isOn => TurnTo(isOn, 2);
@@ -206,17 +204,11 @@ public sealed class UIStoryChapterPanel_New : StackBaseUI
         toggleGroup.Active = downloadTip.Object.Active = false;
         var tales = Book.isActivityStoryUnlocked ? Book.activityStoryList : [];
         (who.Value, about.Value, progress.Value) = tales.Count > 0 ? (LanguageTool.Get("Event_12"), LanguageTool.Get("Book_Tales"), "") : (LanguageTool.Get("Wait_Title"), "", "");
-        while (storyActivityGoList.Count < tales.Count)
+        foreach (var (copy, tale) in taleTemplate.Object.Repeat(tales.Count).Zip(tales))
         {
-            storyActivityGoList.Add(taleTemplate.Object.Copy().Get<UIStoryActivityItem>()!);
-            storyActivityGoList[^1].clickDlgt = static tale => UIStoryActivityDetail.Open(tale);
-        }
-
-        foreach (var (place, item) in storyActivityGoList.Index())
-        {
-            item.Object.Active = place < tales.Count;
-            if (place < tales.Count)
-                item.SetData(tales[place]);
+            var item = copy.Get<UIStoryActivityItem>()!;
+            item.clickDlgt = static tale => UIStoryActivityDetail.Open(tale);
+            item.SetData(tale);
         }
     }
 
@@ -247,24 +239,18 @@ public sealed class UIStoryChapterPanel_New : StackBaseUI
         SetVolumeState(role, volume);
         var (start, written) = (Book.getVolumeStartIndexOfVolume(role, volume), Book.getExistStoryCountOfVolume(role, volume));
         var places = written < Book.getMaxStoryCountOfVolume(role, volume) ? written + 1 : written;
-        while (storyChapterItemList.Count < places)
-        {
-            storyChapterItemList.Add(chapterTemplate.Object.Copy().Get<UIStoryChapterItem>()!);
-            storyChapterItemList[^1].clickDlgt = OpenStory;
-            storyChapterItemList[^1].Object.Name = $"Story{storyChapterItemList.Count}";
-        }
-
         var next = stories.FindIndex(static story => StoryManager.IsOpen(story) && UIStoryChapterItem.EndingsOf(story.Id) == 0);
-        foreach (var (place, item) in storyChapterItemList.Index())
+        List<UIStoryChapterItem> items = [.. chapterTemplate.Object.Repeat(places).Select(static copy => copy.Get<UIStoryChapterItem>()!)];
+        foreach (var (place, item) in items.Index())
         {
-            item.Object.Active = place < places;
-            if (place < places)
-                item.configStoryChapterItem(place < written ? stories[start + place] : null, start + place, role, start + place == next, Bought);
+            item.clickDlgt = OpenStory;
+            item.Object.Name = $"Story{place + 1}";
+            item.configStoryChapterItem(place < written ? stories[start + place] : null, start + place, role, start + place == next, Bought);
         }
 
         var forSale = Enumerable.Range(start, written).FirstOrDefault(index => index >= StartPurchaseNum && !StoryManager.IsOpen(stories[index]), None);
         if (forSale != None && ConditionManager.Instance.CheckCondition(stories[StartPurchaseNum - 1].ConditionID))
-            storyChapterItemList[forSale - start].SwitchState(StoryChapterState.Purchase);
+            items[forSale - start].SwitchState(StoryChapterState.Purchase);
     }
 
     /// <summary>A character with one volume has nothing to turn to.</summary>

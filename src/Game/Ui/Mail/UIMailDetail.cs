@@ -15,13 +15,12 @@ public sealed class UIMailDetail : BaseUI
     [Bind("Letter/Pocket/Paper/SenderText")] Text senderText = null!;
     [Bind("Letter/Pocket/Paper/RightTopCorner")] SceneObject photoImage = null!;
     [Bind("Letter/Rewards")] ScrollArea rewards = null!;
-    [Bind("Letter/Rewards/Viewport/Content")] SceneObject mailRewardParent = null!;
     [Bind("Letter/Rewards/Viewport/Content/Item")] MailReward mailRewardTemplate = null!;
     [Bind("Letter/Buttons/BtnGet")] Button getButton = null!;
     [Bind("Letter/Buttons/BtnGet/Text")] Text getText = null!;
     [Bind("Letter/Buttons/FromMailList")] SceneObject fromMailListObj = null!;
 
-    [NotCopied] readonly List<MailReward> rewardList = [];
+    [NotCopied] List<MailReward> rewardList = [];
     [NotCopied] MailData mailData = new();
     [NotCopied] MailCornerComponent? cornerComponent;
     [NotCopied] bool isFromMailList;
@@ -36,11 +35,7 @@ public sealed class UIMailDetail : BaseUI
     /// <summary>Over the list, where finished ones can be thrown away.</summary>
     public static void OpenFromList(MailData letter) => UIManager.Instance.PushUI(UIModuleEnum.UIMailDetail, letter, true);
 
-    protected override void OnAwake()
-    {
-        mailRewardTemplate.Object.Active = false;
-        getButton.Clicked += OnBtnGetClick;
-    }
+    protected override void OnAwake() => getButton.Clicked += OnBtnGetClick;
 
     protected override void InitData(object?[] objs)
     {
@@ -120,16 +115,9 @@ public sealed class UIMailDetail : BaseUI
 
     void ShowRewards(List<Goods> goods, bool areTaken)
     {
-        while (rewardList.Count < goods.Count)
-            rewardList.Add(mailRewardTemplate.Object.Copy(mailRewardParent).Get<MailReward>()!);
-
-        for (var i = 0; i < rewardList.Count; i++)
-        {
-            if (i < goods.Count)
-                rewardList[i].Show(goods[i], areTaken);
-            else
-                rewardList[i].Object.Active = false;
-        }
+        rewardList = [.. mailRewardTemplate.Object.Repeat(goods.Count).Select(static copy => copy.Get<MailReward>()!)];
+        foreach (var (reward, one) in rewardList.Zip(goods))
+            reward.Show(one, areTaken);
 
         rewards.Horizontal = goods.Count > FitBeside;
         rewards.Position = new(rewards.Horizontal ? 0 : 0.5f, 1);

@@ -23,7 +23,6 @@ public sealed class FlyingNumber : Component
             this.MoveTo(to, Flight).With(Ease.InCubic).Replacing().Then(() =>
             {
                 Object.Active = false;
-                to.Place.LocalScale = Vector3.One;
                 to.PunchScale(new Vector3(Swell), Swell).Replacing();
                 whenThere?.Invoke();
             }));
