@@ -83,6 +83,15 @@ public sealed class NotificationTests : IDisposable
         Assert.Single(Waiting);
     }
 
+    [Theory]
+    [InlineData(20, true)]
+    [InlineData(22, false)]
+    public void The_word_is_one_of_the_board_that_waits_and_a_chain_does_not_wait(int level, bool waits)
+    {
+        game.EnterLevelScene(level);
+        Assert.Equal(waits ? game.Play.GetAllWords()[0].answer : "", LevelManager.GetNotifyWord());
+    }
+
     [Fact]
     public void Whoever_comes_by_a_reminder_is_counted_before_the_start_and_while_the_game_runs()
     {

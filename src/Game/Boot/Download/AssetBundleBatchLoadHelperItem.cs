@@ -16,7 +16,7 @@ public sealed class AssetBundleBatchLoadHelperItem : Component
 
     public LoadingStatus loadingStatus { get; private set; }
 
-    /// <param name="quietDownLoad">Tries a failed file again at once, without a word.</param>
+    /// <param name="quietDownLoad">Tries a failed file again without a word in the log.</param>
     public void setData(string assetUrl, List<string> needLoadBundles, bool quietDownLoad)
     {
         (this.assetUrl, this.needLoadBundles, this.quietDownLoad) = (assetUrl, needLoadBundles, quietDownLoad);

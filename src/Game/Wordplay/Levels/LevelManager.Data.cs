@@ -98,14 +98,8 @@ public static partial class LevelManager
         Now.Combo = detail.ComboNum < 1 ? null : new ComboAward(detail.ComboNum, detail.ComboReward);
     }
 
-    /// <summary>A word that the player has not found yet, to invite him back with. Empty when no level waits.</summary>
-    public static string GetNotifyWord()
-    {
-        if (Config?.GetMaxLevel(StorySheet) is not { } highest || highest < Player.Level)
-            return "";
-
-        return ReadCommonLevelProgress()?.notifyWord ?? GetLevelGroup()?.GetLevelDetail(Player.Level)?.LevelData.levelLayout.layoutData.FirstOrDefault()?.answer ?? "";
-    }
+    /// <summary>A word that is missing on the board that is played, to invite the player back with. Empty where no board would wait as it was left.</summary>
+    public static string GetNotifyWord() => (CurBasePlay as BasePlay)?.WaitingWord ?? "";
 
     /// <summary>Whether a word in capitals is one that no board needs but that players may find.</summary>
     public static bool IsBonusWord(string word)

@@ -11,6 +11,9 @@ public partial class BasePlay
     /// <summary>Where this kind of levels is kept. Without a memory it begins anew each time.</summary>
     protected virtual LevelMemory? Memory => LevelManager.Memory;
 
+    /// <summary>A word that the player finds missing on coming back; none where the level begins anew.</summary>
+    internal string? WaitingWord => Memory is { } memory ? memory.Read()?.notifyWord ?? NextWord()?.answer : null;
+
     protected virtual void ReadProgressData()
     {
         answerProgress = null;
