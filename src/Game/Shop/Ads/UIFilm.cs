@@ -11,7 +11,7 @@ public sealed class UIFilm : BaseUI
     /// <summary>Whoever is too small to be seen behind the counter stands on a box.</summary>
     const float Floor = 176, HeadHeight = 860;
 
-    [Bind("Place")] Puppet place = null!;
+    [Bind("Touch/Place")] Puppet place = null!;
     [Bind("Stage")] SceneObject stage = null!;
     [Bind("Stage/Entrance")] SceneObject entrance = null!;
     [Bind("Stage/Entrance/Figure")] Puppet figure = null!;
