@@ -151,13 +151,11 @@ public sealed class MailScreenTests : IDisposable
         Box.AddNewMail(News);
         Assert.Equal("2", game.TextOf("RightPouchBg/Viewport/RightToolBtns/EmailBtnContent/EmailBtn/Badge/Text"));
 
-        for (var left = 2; left > 0; left--)
-        {
-            game.Run(1);
-            game.Root = view;
-            game.Press("RightPouchBg/Viewport/RightToolBtns/EmailBtnContent/EmailBtn");
-            Read("Letter/Buttons/BtnGet");
-        }
+        game.Run(1);
+        game.Press("RightPouchBg/Viewport/RightToolBtns/EmailBtnContent/EmailBtn");
+        Read("Letter/Buttons/BtnGet");
+        Assert.Equal(1, Box.GetUnReadMail());
+        Read("Letter/Buttons/BtnGet");
 
         game.Run(1);
         Assert.True(button.IsShown);

@@ -27,11 +27,17 @@ public sealed class SideButtonEmail : BaseSideButton
 
     protected override void OnPointerClick(SceneObject clicked)
     {
-        if (Mails.ReadMail() is not { } mail)
-            return;
+        if (Mails.GetUnReadMail() > 0)
+            TableBI.UIAction(1, 2, 18, 0);
 
-        TableBI.UIAction(1, 2, 18, 0);
-        UIMailDetail.Open(mail);
+        ReadNext();
+    }
+
+    /// <summary>Whoever has come to the end of a letter goes on with the next one, until the last is read or something else comes.</summary>
+    void ReadNext()
+    {
+        if (Mails.ReadMail() is { } mail && PopStackManager.IsPlayerFree)
+            UIMailDetail.Open(mail, () => Loop.Routines.NextFrame(ReadNext, this));
     }
 
     protected override void OnCreated() => EventDispatcher.AddEventListener(EventKey.OnUnReadMailNumChange, OnUnReadMailNumChange);

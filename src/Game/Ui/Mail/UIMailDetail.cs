@@ -27,10 +27,12 @@ public sealed class UIMailDetail : BaseUI
 
     /// <summary>What lay in the letter is on its way to the counters.</summary>
     [NotCopied] bool isClicked;
+    [NotCopied] Action? finished;
 
     static MailLogic Mails => ActivityManager.Instance.MailLogic;
 
-    public static void Open(MailData letter) => UIManager.Instance.ShowUI(UIModuleEnum.UIMailDetail, letter);
+    /// <param name="finished">Called when the player has closed it with its large button, and seen what was in it.</param>
+    public static void Open(MailData letter, Action? finished = null) => UIManager.Instance.ShowUI<UIMailDetail>(UIModuleEnum.UIMailDetail, letter)?.finished = finished;
 
     /// <summary>Over the list, where finished ones can be thrown away.</summary>
     public static void OpenFromList(MailData letter) => UIManager.Instance.PushUI(UIModuleEnum.UIMailDetail, letter, true);
@@ -42,7 +44,7 @@ public sealed class UIMailDetail : BaseUI
         base.InitData(objs);
         mailData = objs.ElementAtOrDefault(0) as MailData ?? new MailData();
         isFromMailList = objs.ElementAtOrDefault(1) is true;
-        isClicked = false;
+        (isClicked, finished) = (false, null);
         m_TopBarType = (mailData.Reward ?? []).Aggregate(TopBarType.None, static (all, goods) => all | CommonUtil.GetTopbarType(goods.Kind));
 
         var isFinished = mailData.openState == (int)MailDetailOpenState.OpenedAndGotReward;
@@ -82,16 +84,25 @@ public sealed class UIMailDetail : BaseUI
     /// <summary>Everything is the player's, and saved, before anything flies. Whoever taps again need not watch it.</summary>
     void OnBtnGetClick()
     {
-        if (isClicked || mailData.Reward is not { Count: > 0 } || !Mails.TakeRewards(mailData, isFromMailList))
+        if (isClicked)
         {
-            Hide(immediately: isClicked);
+            Hide(immediately: true);
+            return;
+        }
+
+        if (mailData.Reward is not { Count: > 0 } || !Mails.TakeRewards(mailData, isFromMailList))
+        {
+            closedEvent += finished;
+            Hide();
             return;
         }
 
         TableBI.UIAction(1, 2, 19, 0);
         isClicked = true;
         if (mailData.Reward.FindAll(IsToldApart) is { Count: > 0 } told)
-            closedEvent += () => UIGetReward.Open(told, told[0].Name);
+            closedEvent += () => UIGetReward.Open(told, told[0].Name)?.CloseCallBack = finished;
+        else
+            closedEvent += finished;
 
         var opening = Turn;
         UITopBar.Instance.Fly([.. rewardList.Where(static reward => reward.Object.Active).Select(static reward => reward.ToFly())], () =>
