@@ -60,11 +60,32 @@ public sealed class DatingBySeaTests : IDisposable
         Wait(nameof(UIActivityEntry));
 
         string Share() => game.TextOf(Page + "Bottom/Bar/Text");
-        BaseUI Wait(string screen)
+    }
+
+    [Fact]
+    public void Letters_that_have_piled_up_are_taken_together_read_in_turn_and_talked_about_once()
+    {
+        _ = game.Screens;
+        UICommonLogic.Instance.Init();
+        SROptions.Current.SkipGuide = true;
+        game.EnterVilla();
+        Letters.CurMainLvlNum = Stages.Take(3).Sum(static stage => stage.LevelNum);
+        Letters.Show();
+        Wait(UIModuleEnum.UIGetRewardWithBox).Hide();
+        Assert.Equal(3, Letters.GetFinishedStageCount());
+        for (var letter = 1; letter <= 3; letter++)
         {
-            game.RunUntil(() => game.Screens.GetUI(screen) is { m_CurrentStage: UILifeCircle.ShowEnd }, screen);
-            return game.Screens.GetUI(screen)!;
+            Wait(UIModuleEnum.UIFoodDetail);
+            game.TurnTo(UIModuleEnum.UIFoodDetail);
+            Assert.Equal(LanguageTool.Get($"Letter_{letter}"), game.TextOf("Bg/Content"));
+            game.Screens.HideUI(UIModuleEnum.UIFoodDetail);
+            game.Run(0.1);
         }
+
+        game.SkipTalk();
+        Wait(nameof(UIActivityEntry));
+        game.Run(1);
+        Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIGetRewardWithBox));
     }
 
     [Fact]
@@ -117,5 +138,11 @@ public sealed class DatingBySeaTests : IDisposable
         game.Press("Bg/Buttons/Ok");
         game.Run(1);
         Assert.Equal((0, 0, 1), (DataManager.userInfo.ACoins, Letters.GetCurStageSchedule().field1, Letters.GetFinishedStageCount()));
+    }
+
+    BaseUI Wait(string screen)
+    {
+        game.RunUntil(() => game.Screens.GetUI(screen) is { m_CurrentStage: UILifeCircle.ShowEnd }, screen);
+        return game.Screens.GetUI(screen)!;
     }
 }

@@ -86,24 +86,38 @@ public sealed class UIDatingBySea : BaseActivityEntry<DatingBySeaLogic>
             updownArrow.Active = Logic.GetCurStageTable() is not null;
     }
 
+    /// <summary>Letters that have piled up are taken together. What they lead to comes by itself.</summary>
     bool TryGetStageGift()
     {
-        if (Logic.GetDue() is not { } row || !Logic.Take(row))
-            return false;
+        var letters = new Queue<UIDatingBySeaItem>(items.Where(item => Logic.Take(item.Row)));
+        if (letters.Count == 0)
+            return TryGetFinalGift();
 
-        var item = items.Find(item => item.Row == row) ?? finalGiftItem;
         RefreshPanel();
-        ShowReward(row.Reward, item.Place.Position, item == finalGiftItem ? () => ShowBuilt(row.PostCutSceneId) : () => OnItemRewardGotCallBack(item));
+        ShowReward([.. letters.SelectMany(static letter => letter.Row.Reward)], letters.Peek().Place.Position, () => Read(letters));
         return true;
     }
 
-    /// <summary>The letter itself, and then what people say about it.</summary>
-    void OnItemRewardGotCallBack(UIDatingBySeaItem item)
+    bool TryGetFinalGift()
     {
-        if (item.Read() is { } letter)
-            letter.closedEvent += () => RefreshSchedule(item.Row);
+        var final = finalGiftItem.Row;
+        if (!Logic.Take(final))
+            return false;
+
+        RefreshPanel();
+        ShowReward(final.Reward, finalGiftItem.Place.Position, () => ShowBuilt(final.PostCutSceneId));
+        return true;
+    }
+
+    /// <summary>One letter after the other, and then what people say about the last one.</summary>
+    void Read(Queue<UIDatingBySeaItem> letters)
+    {
+        var letter = letters.Dequeue();
+        Action then = letters.Count > 0 ? () => Loop.Routines.NextFrame(() => Read(letters), this) : () => RefreshSchedule(letter.Row);
+        if (letter.Read() is { } opened)
+            opened.closedEvent += then;
         else
-            RefreshSchedule(item.Row);
+            then();
     }
 
     void RefreshSchedule(GMTableDatingBySea row)
