@@ -51,6 +51,15 @@ public class HalloweenTests
         game.RunUntil(static () => DataManager.taskInfo.TaskIsFinshed(Thanked), "their end");
     }
 
+    [Fact]
+    public void Another_year_begins_with_its_first_level()
+    {
+        using var game = Begin(46);
+        HalloweenActivityLogic.CountedRun--;
+        game.EnterVilla();
+        Assert.Equal((0, "idle0"), (HalloweenActivityLogic.Passed, MapManager.viewRoot!.Object.GetBelow<HalloweenActivity>()!.Object.GetBelow<MotionPlayer>()!.Current!.Name));
+    }
+
     static TestGame Begin(int passed)
     {
         var game = new TestGame();

@@ -25,7 +25,8 @@ public static class EventRehearsal
     {
         const int type = HalloweenActivityLogic.ActivityTypeId;
         SystemClock.SetServerTime(SystemClock.Now);
-        ServerDataManager.activityInfo.Add(new ActivityItem(type * IdsPerType + 1, type, SystemClock.ServerTime - 1, SystemClock.secondsOfDay));
+        HalloweenActivityLogic.CountedRun = type * IdsPerType + 1;
+        ServerDataManager.activityInfo.Add(new ActivityItem(HalloweenActivityLogic.CountedRun, type, SystemClock.ServerTime - 1, SystemClock.secondsOfDay));
         DataManager.userInfo.Level = Math.Max(DataManager.userInfo.Level, HalloweenActivityLogic.Condition - FirstCondition + 1);
         LevelManager.SetLevelCount(type, HalloweenActivityLogic.ID, passed, passed: true);
     }

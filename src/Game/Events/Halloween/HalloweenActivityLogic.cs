@@ -27,6 +27,9 @@ public sealed class HalloweenActivityLogic : IFeature
     /// <summary>So many of its levels are won.</summary>
     public static int Passed => LevelManager.GetActivityLevel(ActivityTypeId, ID);
 
+    /// <summary>The run whose levels the save counts.</summary>
+    public static int CountedRun { get => StorageManager.User.CDRecord.GetValueOrDefault(Run); set => StorageManager.User.CDRecord[Run] = value; }
+
     public void Init()
     {
         EventDispatcher.AddEventListener(EventKey.SceneFinishedLoading, OnSceneFinish);
@@ -66,25 +69,27 @@ public sealed class HalloweenActivityLogic : IFeature
         if (scene != SceneName.MapScene)
             return;
 
-        MapManager.RefreshActivityEntryByActivityType(ActivityId.Halloween);
-        var isAnnounced = CPlayerPrefs.GetInt(Record) != 0;
-        if (!IsOpen && isAnnounced)
+        if (IsOpen)
+            GoOn(activityInfo!.activity_id_int);
+        else
             Refresh();
-        else if (IsOpen && !isAnnounced)
-            BeginAnew();
 
+        MapManager.RefreshActivityEntryByActivityType(ActivityId.Halloween);
         SceneFinishedLoading();
     }
 
-    /// <summary>Each year has its opening scene, and its levels from the first one on.</summary>
-    void BeginAnew()
+    /// <summary>Each year is announced, and has its opening scene and its levels from the first one on.</summary>
+    void GoOn(int run)
     {
-        var run = activityInfo!.activity_id_int;
-        if (CPlayerPrefs.GetInt(Run) != run)
+        if (CountedRun != run)
+        {
             StorageManager.User.ActivityLevel.Remove(LevelManager.GetActyID(ActivityTypeId, ID));
+            CountedRun = run;
+            Refresh();
+        }
 
-        CPlayerPrefs.SetInt(Run, run);
-        Announce();
+        if (CPlayerPrefs.GetInt(Record) == 0)
+            Announce();
     }
 
     internal void Announce() => PopStackManager.Instance.EnActivityQueue(AnnouncementUI, Rank, UITipActivity.About(
