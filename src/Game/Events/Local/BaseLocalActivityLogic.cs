@@ -56,7 +56,7 @@ public abstract class BaseLocalActivityLogic(int typeId, int groupId) : Activity
     /// <summary>Its time is up. A second call finds nothing to end.</summary>
     public void TimeEnd()
     {
-        if (!IsBegun || ActyConfig is not { } entry || ActivityData is not { } record)
+        if (Run is null || ActyConfig is not { } entry || ActivityData is not { } record)
             return;
 
         DebugUtil.Log("<color=#EF6B0B>活动结束 {0}=>{1}</color>", entry.Id, DataManager.userInfo.Level - record[ActivateLevel]);

@@ -13,6 +13,9 @@ public sealed partial class RenovationActivityLogic(int typeId) : BaseActivityLo
 
     public override DataAction BIAction => DataAction.Renovation;
 
+    /// <summary>Some of its levels are not won yet, though they may have to wait.</summary>
+    public bool HasLevels => base.LevelsLeft > 0;
+
     public override int LevelsLeft => IsOpen ? Math.Min(base.LevelsLeft, LastLevelNow - LevelManager.GetActivityLevel(TypeID, ID)) : 0;
 
     /// <summary>Each season mixes a paint of its own.</summary>

@@ -31,7 +31,7 @@ public sealed class UIRenovation : StackBaseUI, IEventScreen
 
         rules.Value = LanguageTool.Get(Logic.HelpDesc);
         btnFirstTips.Active = false;
-        btnEnterLevel.Active = Logic.IsOpen;
+        btnEnterLevel.Active = Logic.HasLevels;
         sliderMaskRect.Width = Width();
         RefreshItemsState();
         RefreshGiftState();
