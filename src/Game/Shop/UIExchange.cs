@@ -22,6 +22,9 @@ public abstract class UIExchange : BaseUI
     protected virtual bool ClosesAfterTrade => false;
     protected virtual Dictionary<string, string> Report => Const.FormatAction(DataAction.ExchangeOrnament, $"{(int)DataAction.ExchangeOrnament}");
 
+    /// <summary>Where the price and the gain are said to come from in reports.</summary>
+    protected virtual (int Price, int Gain) Sources => (Const.DefaultSource, Const.DefaultSource);
+
     protected override void OnOpen()
     {
         base.OnOpen();
@@ -32,7 +35,7 @@ public abstract class UIExchange : BaseUI
         }
 
         var closing = ClosesAfterTrade ? this : null;
-        m_TopBarType = Gained | littleUnit.configData(Rates.Little, Report, GainName, closing) | largeUnit.configData(Rates.Large, Report, GainName, closing);
+        m_TopBarType = Gained | littleUnit.configData(Rates.Little, Report, Sources, GainName, closing) | largeUnit.configData(Rates.Large, Report, Sources, GainName, closing);
     }
 
     protected override void OnShowBegin()

@@ -12,6 +12,7 @@ public sealed class UIExchangeUnit : Component
     [NotCopied] int costID, costNum, obtainID, obtainNum;
     [NotCopied] string gainName = "";
     [NotCopied] Dictionary<string, string> report = [];
+    [NotCopied] (int Price, int Gain) sources;
     [NotCopied] BaseUI? ui;
 
     static UserInfo Player => DataManager.userInfo;
@@ -19,12 +20,12 @@ public sealed class UIExchangeUnit : Component
     /// <summary>Takes a rate such as "1:200_9:10", 200 coins for 10 clovers. Tells which counter shows what it costs.</summary>
     /// <param name="gainName">What the gain is called, if not by its usual name.</param>
     /// <param name="ui">A screen that goes when the trade is done.</param>
-    public TopBarType configData(string rate, Dictionary<string, string> report, string? gainName = null, BaseUI? ui = null)
+    public TopBarType configData(string rate, Dictionary<string, string> report, (int Price, int Gain) sources, string? gainName = null, BaseUI? ui = null)
     {
         var sides = rate.Split('_');
         CommonUtil.ParseBaseResource(sides[0], out costID, out costNum);
         CommonUtil.ParseBaseResource(sides[1], out obtainID, out obtainNum);
-        (this.report, this.gainName, this.ui) = (report, gainName ?? CommonUtil.GetItemName(obtainID), ui);
+        (this.report, this.sources, this.gainName, this.ui) = (report, sources, gainName ?? CommonUtil.GetItemName(obtainID), ui);
         costImage.Sprite = CommonUtil.GetItemSprite(costID);
         obtainImage.Sprite = CommonUtil.GetItemSprite(obtainID);
         costText.Value = costNum.ToString();
@@ -52,8 +53,8 @@ public sealed class UIExchangeUnit : Component
     void Exchange()
     {
         var gain = new Goods(obtainID, obtainNum);
-        Player.ChangeGoodsCount(costID, -costNum, 0, report);
-        Player.Give(gain, report);
+        Player.ChangeGoodsCount(costID, -costNum, 0, report, sources.Price);
+        Player.Give(gain, report, sources.Gain);
         ui?.Hide(true);
         UIGetReward.Open([gain], LanguageTool.Get("Recharge_Success_Title"));
     }

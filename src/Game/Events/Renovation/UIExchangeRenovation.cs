@@ -10,6 +10,7 @@ public sealed class UIExchangeRenovation : UIExchange
     protected override ActivityLogic Event => Logic;
     protected override string GainName => Logic.CurActivityRenovationName;
     protected override Dictionary<string, string> Report => Logic.BIRenovation(PotsBought);
+    protected override (int Price, int Gain) Sources => (Logic.Source, Const.DefaultSource);
 
     static RenovationActivityLogic Logic => ActivityManager.Instance.RenovationActivityLogic;
 

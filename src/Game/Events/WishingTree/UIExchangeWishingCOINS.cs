@@ -9,6 +9,7 @@ public sealed class UIExchangeWishingCOINS : UIExchange
     protected override (string Little, string Large) Rates => (Table.GameConst.ExchangeLittleWishCOINS, Table.GameConst.ExchangeLargeWishCOINS);
     protected override ActivityLogic Event => Tree;
     protected override Dictionary<string, string> Report => Tree.PurchaseReport;
+    protected override (int Price, int Gain) Sources => (Tree.Source, Tree.Source);
 
     protected override void OnShowBegin()
     {
