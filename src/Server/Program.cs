@@ -11,10 +11,10 @@ static class Program
     {
         try
         {
-            var words = arguments.TakeWhile(argument => !argument.StartsWith("--")).ToArray();
-            var settings = ReadSettings(arguments[words.Length..]);
-            if (words.Length > 0)
-                return Operator.Run(settings, words);
+            var parts = arguments.ToLookup(static argument => argument.StartsWith("--"));
+            var settings = ReadSettings([.. parts[true]]);
+            if (parts[false].Any())
+                return Operator.Run(settings, [.. parts[false]]);
             await Serve(settings);
             return 0;
         }
