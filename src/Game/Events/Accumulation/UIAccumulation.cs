@@ -16,7 +16,6 @@ public sealed class UIAccumulation : BaseActivityEntry<IAccumulation>
     [Bind("Preview")] SceneObject previewBtn = null!;
     [Bind("Play")] Button enterCommonLevelBtn = null!;
     [Bind("Tower/Fill")] Box awardSlider = null!;
-    [Bind("Tower/Rows")] SceneObject parentRect = null!;
     [Bind("Tower/Rows/Row")] AccumulationItem nodeGoTemplate = null!;
 
     [NotCopied] readonly List<AccumulationItem> awardList = [];
@@ -36,11 +35,9 @@ public sealed class UIAccumulation : BaseActivityEntry<IAccumulation>
         title.Value = LanguageTool.Get(Logic.Title);
         icon.Sprite = Logic.CurrencyIcon;
         nodes = [.. Logic.Rows.Select(static row => row.RewardCondition)];
-        nodeGoTemplate.Object.Active = false;
-        foreach (var row in Logic.Rows.Reverse())
+        foreach (var (item, row) in nodeGoTemplate.Object.Repeat(Logic.Rows.Count).Zip(Logic.Rows.Reverse()))
         {
-            var item = nodeGoTemplate.Object.Copy(parentRect);
-            (item.Active, item.Name) = (true, $"Row {row.Id}");
+            item.Name = $"Row {row.Id}";
             awardList.Add(item.Get<AccumulationItem>()!);
             awardList[^1].Init(this, row, Logic);
         }

@@ -11,11 +11,10 @@ public sealed class UIBallSelect : Component
     public void Init(UIBallActivity page)
     {
         ui = page;
-        templateGo.Object.Active = false;
-        foreach (var name in page.Race.GetBallTextureList())
+        var runners = page.Race.GetBallTextureList();
+        foreach (var (item, name) in templateGo.Object.Repeat(runners.Count).Zip(runners))
         {
-            var item = templateGo.Object.Copy(templateGo.Object.Parent);
-            (item.Active, item.Name) = (true, name);
+            item.Name = name;
             item.Child("Icon")!.Get<Picture>()!.Sprite = Res.LoadResource<Sprite>(PathMapper.getBallIcon(name));
             ballItems.Add(item.Get<Toggle>()!);
         }

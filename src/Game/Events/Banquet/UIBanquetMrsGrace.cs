@@ -14,7 +14,6 @@ public sealed class UIBanquetMrsGrace : BaseActivityEntry<BanquetMrsGraceLogic>
     [Bind("Says/Text")] Text detailTxt = null!;
     [Bind("Table")] SceneObject destDishContent = null!;
     [Bind("Menu/Bar/Fill")] Box sliderRect = null!;
-    [Bind("Menu/Dishes")] SceneObject content = null!;
     [Bind("Menu/Dishes/Dish")] UIBanquetMrsGraceItem itemTemplate = null!;
 
     [NotCopied] readonly List<UIBanquetMrsGraceItem> items = [];
@@ -28,11 +27,9 @@ public sealed class UIBanquetMrsGrace : BaseActivityEntry<BanquetMrsGraceLogic>
 
         var dishes = BanquetMrsGraceLogic.GetAllLevelTable();
         nodes = [.. dishes.Select(static dish => dish.LevelNum)];
-        itemTemplate.Object.Active = false;
-        foreach (var dish in dishes)
+        foreach (var (item, dish) in itemTemplate.Object.Repeat(dishes.Count).Zip(dishes))
         {
-            var item = itemTemplate.Object.Copy(content);
-            (item.Active, item.Name) = (true, $"Dish {dish.Id}");
+            item.Name = $"Dish {dish.Id}";
             items.Add(item.Get<UIBanquetMrsGraceItem>()!);
             items[^1].SetData(this, dish, Logic);
         }

@@ -11,7 +11,7 @@ public sealed class UIHalloweenMapImage : MapBadge
 
     /// <param name="place">Over which it hangs.</param>
     public static UIHalloweenMapImage? Open(ActivityLogic activity, SceneObject? place) =>
-        UIManager.Instance.ShowUI<UIHalloweenMapImage>(UIModuleEnum.UIHalloweenMapImage, activity, place);
+        UIManager.Instance.ShowUI<UIHalloweenMapImage>(UIModuleEnum.UIHalloweenMapImage, badge => badge.Show(activity, place));
 
     public override void Fresh()
     {
@@ -21,10 +21,10 @@ public sealed class UIHalloweenMapImage : MapBadge
         done.Active = all > 0 && won >= all;
     }
 
-    protected override void InitData(object?[] objs)
+    void Show(ActivityLogic activity, SceneObject? place)
     {
-        base.InitData(objs);
-        activity = (ActivityLogic)objs[0]!;
+        this.activity = activity;
+        HangOver(place);
     }
 
     protected override void OnShowBegin()

@@ -12,10 +12,18 @@ public sealed class UIMonopolyProp : BaseUI
     /// <summary>The six sides of the die.</summary>
     public Sprite[] faces = [];
 
-    [NotCopied] readonly List<SceneObject> steps = [];
     [NotCopied] Goods consume = null!;
 
     static MonopolyActivityLogic mLogic => ActivityManager.Instance.MonopolyActivityLogic;
+
+    protected override void OnAwake()
+    {
+        foreach (var (place, step) in template.Repeat(MostSteps).Index())
+        {
+            step.Name = $"Step_{place + 1}";
+            step.Get<Button>()!.Clicked += () => OnBtnNumberClick(place + 1);
+        }
+    }
 
     protected override void OnOpen()
     {
@@ -29,22 +37,12 @@ public sealed class UIMonopolyProp : BaseUI
 
     void ShowWay()
     {
-        steps.ForEach(static step => step.Destroy());
-        steps.Clear();
-        template.Active = false;
-        for (var count = 1; count <= MostSteps; count++)
-            steps.Add(MakeStep(count));
-    }
-
-    SceneObject MakeStep(int count)
-    {
-        var step = template.Copy();
-        (step.Active, step.Name) = (true, $"Step_{count}");
         var tiles = MonopolyActivityLogic.Tiles;
-        step.Child<MonopolyTile>("Tile")!.Show(tiles[(mLogic.CurrStep + count) % tiles.Count]);
-        step.Child<Picture>("Die")!.Sprite = faces[count - 1];
-        step.Get<Button>()!.Clicked += () => OnBtnNumberClick(count);
-        return step;
+        foreach (var (place, step) in template.Repeat(MostSteps).Index())
+        {
+            step.Child<MonopolyTile>("Tile")!.Show(tiles[(mLogic.CurrStep + place + 1) % tiles.Count]);
+            step.Child<Picture>("Die")!.Sprite = faces[place];
+        }
     }
 
     void OnBtnNumberClick(int count)

@@ -18,13 +18,12 @@ public sealed class UIConfirmBuy : BaseUI
     [Bind("Bg/Multiple/Description")] Text multipleDesText = null!;
     [Bind("Bg/Multiple/Pages")] CommonPageView pageView = null!;
     [Bind("Bg/Multiple/Pages/Viewport/Content/Page")] SceneObject layoutTemp = null!;
-    [Bind("Bg/Multiple/Pages/Viewport/Content/Page/Item")] SceneObject itemTemp = null!;
     [Bind("Bg/Multiple/Nodes/Node")] SceneObject nodeTemp = null!;
     [Bind("Bg/Buy/Row/Currency")] Picture currencyIcon = null!;
     [Bind("Bg/Buy/Row/Price")] Text priceText = null!;
     [Bind("Bg/Original")] Text originalPrice = null!;
 
-    [NotCopied] readonly List<SceneObject> nodes = [];
+    [NotCopied] List<SceneObject> nodes = [];
     [NotCopied] List<BaseTopBarItem> barItems = [];
     [NotCopied] Action? callback;
 
@@ -77,17 +76,15 @@ public sealed class UIConfirmBuy : BaseUI
 
     void LayOut(List<Goods> goods)
     {
-        layoutTemp.Active = itemTemp.Active = nodeTemp.Active = false;
-        foreach (var onPage in goods.OrderBy(CommonUtil.IsExistGoods).Chunk(InPage))
+        List<Goods[]> pages = [.. goods.OrderBy(CommonUtil.IsExistGoods).Chunk(InPage)];
+        nodes = [.. nodeTemp.Repeat(pages.Count)];
+        nodeTemp.Parent!.Active = pages.Count > 1;
+        foreach (var (page, onPage) in layoutTemp.Repeat(pages.Count).Zip(pages))
         {
-            var page = Add(layoutTemp, layoutTemp.Parent!);
             page.Get<Grid>()!.Columns = Math.Min(InRow, onPage.Length);
-            nodes.Add(Add(nodeTemp, nodeTemp.Parent!));
-            foreach (var item in onPage)
-                Fill(Add(itemTemp, page), item);
+            foreach (var (cell, item) in page.Child("Item")!.Repeat(onPage.Length).Zip(onPage))
+                Fill(cell, item);
         }
-
-        nodeTemp.Parent!.Active = nodes.Count > 1;
     }
 
     static void Fill(SceneObject cell, Goods goods)
@@ -95,13 +92,6 @@ public sealed class UIConfirmBuy : BaseUI
         cell.Child("Icon")!.Get<Picture>()!.Sprite = goods.Picture;
         cell.Child("Has")!.Active = goods.IsOwned;
         cell.Child("Name")!.Get<Text>()!.Value = goods.Name;
-    }
-
-    static SceneObject Add(SceneObject model, SceneObject parent)
-    {
-        var copy = model.Copy(parent);
-        copy.Active = true;
-        return copy;
     }
 
     void SetNode(int page)

@@ -17,7 +17,7 @@ public sealed class ScrollPageComponent : Component
     public int rounds = 3;
     public bool isVertical;
 
-    [NotCopied] readonly List<SceneObject> cells = [];
+    [NotCopied] List<SceneObject> cells = [];
     [NotCopied] double place, idled, from, way, passed, seconds;
     [NotCopied] bool isResting;
     [NotCopied] Action? stopped;
@@ -81,15 +81,10 @@ public sealed class ScrollPageComponent : Component
 
     void SetContent<T>(IEnumerable<T> content, Action<SceneObject, T> fill)
     {
-        cells.ForEach(static cell => cell.Destroy());
-        cells.Clear();
-        template.Active = false;
-        foreach (var thing in content)
-        {
-            cells.Add(template.Copy(Object));
-            cells[^1].Active = true;
-            fill(cells[^1], thing);
-        }
+        List<T> things = [.. content];
+        cells = [.. template.Repeat(things.Count)];
+        foreach (var (cell, thing) in cells.Zip(things))
+            fill(cell, thing);
 
         (place, idled, seconds, isResting) = (0, 0, 0, false);
         LayOut();

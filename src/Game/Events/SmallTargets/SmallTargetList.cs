@@ -7,14 +7,9 @@ public sealed class SmallTargetList : Component
 
     public void SetData(SmallTargetActivityLogic logic)
     {
-        foreach (var old in Object.Children.Where(child => child != template.Object).ToArray())
-            old.Destroy();
-
-        template.Object.Active = false;
-        foreach (var target in logic.Targets)
+        foreach (var (row, target) in template.Object.Repeat(logic.Targets.Count).Zip(logic.Targets))
         {
-            var row = template.Object.Copy(Object);
-            (row.Active, row.Name) = (true, $"Row {target.Id}");
+            row.Name = $"Row {target.Id}";
             row.Get<CollectAwardItem>()!.Init(logic, target, logic.CurCollect);
         }
     }

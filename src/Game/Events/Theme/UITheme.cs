@@ -13,7 +13,6 @@ public sealed class UITheme : BaseActivityEntry<ITheme>
     [Bind("Preview")] SceneObject suitShowBtn = null!;
     [Bind("Play")] Button thanksgivingDayBtn = null!;
     [Bind("Way/Fill")] Box levelImageGreen = null!;
-    [Bind("Way/Rows")] SceneObject modelFurnitureParent = null!;
     [Bind("Way/Rows/Row")] ThemeItem modelFurinture = null!;
 
     [NotCopied] readonly List<ThemeItem> items = [];
@@ -56,11 +55,9 @@ public sealed class UITheme : BaseActivityEntry<ITheme>
     void LayOut()
     {
         nodes = [.. Logic.Rows.Select(static row => row.UnlockCondition)];
-        modelFurinture.Object.Active = false;
-        foreach (var row in Logic.Rows.Reverse())
+        foreach (var (item, row) in modelFurinture.Object.Repeat(Logic.Rows.Count).Zip(Logic.Rows.Reverse()))
         {
-            var item = modelFurinture.Object.Copy(modelFurnitureParent);
-            (item.Active, item.Name) = (true, $"Row {row.Id}");
+            item.Name = $"Row {row.Id}";
             items.Add(item.Get<ThemeItem>()!);
             items[^1].Init(this, row, Logic);
         }

@@ -11,7 +11,6 @@ public sealed class UITrade : BaseActivityEntry<ITrade>
     [Bind("Help")] Button helpBtn = null!;
     [Bind("Preview")] SceneObject preViewBtn = null!;
     [Bind("Play")] Button enterMainLevel = null!;
-    [Bind("Rows")] SceneObject content = null!;
     [Bind("Rows/Row")] TradeItem template = null!;
 
     [NotCopied] readonly List<TradeItem> list = [];
@@ -41,11 +40,9 @@ public sealed class UITrade : BaseActivityEntry<ITrade>
 
     void LayOut()
     {
-        template.Object.Active = false;
-        foreach (var row in Logic.Rows)
+        foreach (var (item, row) in template.Object.Repeat(Logic.Rows.Count).Zip(Logic.Rows))
         {
-            var item = template.Object.Copy(content);
-            (item.Active, item.Name) = (true, $"Row {row.Id}");
+            item.Name = $"Row {row.Id}";
             list.Add(item.Get<TradeItem>()!);
             list[^1].Init(this, row, Logic);
         }

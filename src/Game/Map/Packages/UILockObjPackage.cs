@@ -6,26 +6,23 @@ public sealed class UILockObjPackage : BaseUI
     [Bind("Bg/Nothing")] SceneObject imgNothing = null!;
     [Bind("Bg/Close")] Button closeBtn = null!;
     [Bind("Bg/Rooms")] ScrollArea scroll = null!;
-    [Bind("Bg/Rooms/Viewport/Content")] Column modelParent = null!;
     [Bind("Bg/Rooms/Viewport/Content/Room")] SceneObject model = null!;
 
-    [NotCopied] readonly List<SceneObject> destroyList = [];
     [NotCopied] readonly List<UILockObjItem> lockObjItemList = [];
 
     protected override void OnAwake()
     {
         closeBtn.Clicked += () => Hide();
         scroll.Changed += _ => lockObjItemList.ForEach(item => item.OnScrollbarValueChanged(scroll.Window!));
-        model.Active = false;
     }
 
     protected override void OnOpen()
     {
         base.OnOpen();
-        foreach (var package in ActivityManager.Instance.LockObjPackageLogic.LockObjSkinDic.Values.Where(static package => package.SkinsCout() > 0))
-            CreateObjSkin(package);
-
-        imgNothing.Active = destroyList.Count == 0;
+        List<LockRoomData> packages = [.. ActivityManager.Instance.LockObjPackageLogic.LockObjSkinDic.Values.Where(static package => package.SkinsCout() > 0)];
+        imgNothing.Active = packages.Count == 0;
+        foreach (var (room, package) in model.Repeat(packages.Count).Zip(packages))
+            Fill(room, package);
     }
 
     protected override void OnShowBegin()
@@ -40,8 +37,6 @@ public sealed class UILockObjPackage : BaseUI
         base.OnHideEnd();
         lockObjItemList.ForEach(static item => item.Leave());
         lockObjItemList.Clear();
-        destroyList.ForEach(static room => room.Destroy());
-        destroyList.Clear();
     }
 
     /// <summary>The first that is new can be seen.</summary>
@@ -52,22 +47,16 @@ public sealed class UILockObjPackage : BaseUI
             scroll.Offset = new(0, Math.Max(0, -scroll.Content!.FromStage(first.Box.StageCenter).Y - first.Box.Height));
     }
 
-    void CreateObjSkin(LockRoomData package)
+    void Fill(SceneObject room, LockRoomData package)
     {
-        var room = model.Copy(modelParent.Object);
         room.Name = package.roomid;
         room.Child<Text>("Name/Text")!.Value = LanguageTool.Get(Table.MapLockPackRoom.Get(package.roomid)?.Name);
-        var pattern = room.Child<UILockObjItem>("Items/Item")!;
-        foreach (var style in package.skinIDs.Values.SelectMany(static styles => styles))
+        List<int> styles = [.. package.skinIDs.Values.SelectMany(static styles => styles)];
+        foreach (var (item, style) in room.Child("Items")!.Children[0].Repeat(styles.Count).Zip(styles))
         {
-            var item = pattern.Object.Copy().Get<UILockObjItem>()!;
-            item.SetData(Table.MapSkin.Get(style)!);
-            lockObjItemList.Add(item);
+            lockObjItemList.Add(item.Get<UILockObjItem>()!);
+            lockObjItemList[^1].SetData(Table.MapSkin.Get(style)!);
         }
-
-        pattern.Object.Active = false;
-        room.Active = true;
-        destroyList.Add(room);
     }
 }
 
@@ -86,7 +75,7 @@ public sealed class UILockObjItem : Component
 
     public void SetData(TableMapSkin skin)
     {
-        mapSkin = skin;
+        (mapSkin, wasInView) = (skin, false);
         Object.Name = $"{skin.Id}";
         skinIcon.Sprite = CommonUtil.GetSkinSprite(skin.Id);
         nameTxt.Value = LanguageTool.Get(skin.Name);

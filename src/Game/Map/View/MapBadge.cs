@@ -15,11 +15,8 @@ public abstract class MapBadge : BaseUI
 
     protected override void OnAwake() => btn.Clicked += Open;
 
-    protected override void InitData(object?[] objs)
-    {
-        base.InitData(objs);
-        place = objs.ElementAtOrDefault(1) as SceneObject;
-    }
+    /// <summary>It hangs over this place.</summary>
+    protected void HangOver(SceneObject? place) => this.place = place;
 
     protected override void OnShowBegin()
     {

@@ -21,5 +21,5 @@ static class PackSamples
         UIModuleEnum.UITipActivity, UITipActivity.About(Sparrows.PayCutsceneName, Sparrows.AnnouncementText, null, null, Sparrows.AnnouncementImagePath, ("Pack_See", Offer)));
 
     [Sample(UIModuleEnum.UIPaidCutsceneMapImage)]
-    static void Place() => UIManager.Instance.ShowUI(UIModuleEnum.UIPaidCutsceneMapImage, Sparrows.Id, UIManager.Instance.Object);
+    static void Place() => UIPaidCutsceneMapImage.Open(Sparrows.Id, UIManager.Instance.Object);
 }

@@ -30,7 +30,7 @@ public sealed class PaidCutsceneEntrance : Component
             PaidCutSceneLogic.Enter(Pack);
     };
 
-    protected override void OnEnabled() => Loop.Routines.NextFrame(() => UIManager.Instance.ShowUI(UIModuleEnum.UIPaidCutsceneMapImage, Pack, pos), this);
+    protected override void OnEnabled() => Loop.Routines.NextFrame(() => UIPaidCutsceneMapImage.Open(Pack, pos), this);
 
     protected override void OnDisabled() => UIManager.Instance.Existing()?.HideUI(UIModuleEnum.UIPaidCutsceneMapImage, immediately: true);
 }

@@ -12,11 +12,12 @@ public sealed class UIPaidCutsceneMapImage : MapBadge
 
     [NotCopied] int pack;
 
-    protected override void InitData(object?[] objs)
+    /// <param name="place">Over which it hangs.</param>
+    public static void Open(int pack, SceneObject place) => UIManager.Instance.ShowUI<UIPaidCutsceneMapImage>(UIModuleEnum.UIPaidCutsceneMapImage, badge =>
     {
-        base.InitData(objs);
-        pack = objs.ElementAtOrDefault(0) as int? ?? 0;
-    }
+        badge.pack = pack;
+        badge.HangOver(place);
+    });
 
     protected override void OnShowBegin()
     {

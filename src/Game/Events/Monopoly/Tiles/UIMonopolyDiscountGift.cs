@@ -12,7 +12,6 @@ public sealed class UIMonopolyDiscountGift : MonopolyTileScreen
     [Bind("Bg/Buy/Money/Old")] Text textMoneyOriPrice = null!;
     [Bind("Bg/Buy/Money/Price")] Text textMoneyPrice = null!;
 
-    [NotCopied] readonly List<SceneObject> rewardItemList = [];
     [NotCopied] TableStore tableStore = null!;
 
     protected override int Control => 49;
@@ -36,16 +35,10 @@ public sealed class UIMonopolyDiscountGift : MonopolyTileScreen
 
     void ShowGoods()
     {
-        rewardItemList.ForEach(static item => item.Destroy());
-        rewardItemList.Clear();
-        rewardItem.Active = false;
-        foreach (var goods in tableStore.Content)
+        foreach (var (item, goods) in rewardItem.Repeat(tableStore.Content.Count).Zip(tableStore.Content))
         {
-            var item = rewardItem.Copy();
-            item.Active = true;
             item.Child<Picture>("Image")!.Sprite = goods.Picture;
             item.Child<Text>("Text")!.Value = $"+{goods.Count}";
-            rewardItemList.Add(item);
         }
     }
 
