@@ -24,7 +24,7 @@ public static class Previews
         if (showList is [var first, ..] && first.Kind == Table.GoodsId.Profile)
             ShowProfile(first.Item);
         else if (!showList.Exists(CommonUtil.IsSkin) && showList.Find(static goods => goods.Kind == Table.GoodsId.Avatar) is { } dress)
-            UIManager.Instance.PushUI(UIModuleEnum.UIAvatarPreview, dress.Item);
+            UIAvatarPreview.Open(dress.Item);
         else
             Show([.. showList.Where(CommonUtil.IsSkin).Select(show => show.Item)], camPosSize, isRoom, hideList);
     }

@@ -7,9 +7,9 @@ public sealed class UIGoOn : BaseUI
 
     internal void Breathe() => hint.Play("Breathe");
 
-    protected override void InitData(object?[] objs)
+    protected override void OnOpen()
     {
-        base.InitData(objs);
+        base.OnOpen();
         hint.Play("Invite");
     }
 }

@@ -159,7 +159,7 @@ public sealed class DressingRoomTests : IDisposable
         var room = game.Root;
         foreach (var other in (int[])[Cap, RoseWall])
         {
-            game.Show(UIModuleEnum.UIAvatarPreview, other).Hide();
+            game.Show(() => UIAvatarPreview.Open(other)).Hide();
             game.Run(1);
         }
 

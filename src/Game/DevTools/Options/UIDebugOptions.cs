@@ -22,9 +22,9 @@ public sealed class UIDebugOptions : BaseUI, IListSource
         category.Changed += Choose;
     }
 
-    protected override void InitData(object?[] objs)
+    protected override void OnOpen()
     {
-        base.InitData(objs);
+        base.OnOpen();
         category.Value = chosen.Value;
         Choose(chosen.Value);
     }

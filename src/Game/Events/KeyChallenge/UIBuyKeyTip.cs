@@ -12,9 +12,9 @@ public sealed class UIBuyKeyTip : EventShop
 
     protected override ActivityLogic Event => ActivityManager.Instance.KeyChallengeActivityLogic;
 
-    protected override void InitData(object?[] objs)
+    protected override void OnOpen()
     {
-        base.InitData(objs);
+        base.OnOpen();
         var (price, keys) = KeyChallengeActivityLogic.Exchange;
         m_TopBarType = CommonUtil.GetTopbarType(price.Kind) | CommonUtil.GetTopbarType(keys.Kind);
         (icon.Sprite, priceTxt.Value) = (price.Picture, $"{price.Count}");

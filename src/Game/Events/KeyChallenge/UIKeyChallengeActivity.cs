@@ -21,9 +21,9 @@ public sealed class UIKeyChallengeActivity : BaseActivityEntry<KeyChallengeActiv
     [NotCopied] readonly List<ChallengeItem> items = [];
     [NotCopied] int[] nodes = [];
 
-    public override void InitData(object?[] objs)
+    protected override void OnOpen()
     {
-        base.InitData(objs);
+        base.OnOpen();
         Logic.ShowAwardCallback = GetAward;
         title.Value = LanguageTool.Get(Logic.Title);
         if (Logic.TryGetActivity(out var run))

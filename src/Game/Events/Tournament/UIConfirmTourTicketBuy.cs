@@ -25,9 +25,9 @@ public sealed class UIConfirmTourTicketBuy : EventShop
         costACoinBtn.Clicked += OnACoinBtnClick;
     }
 
-    protected override void InitData(object?[] objs)
+    protected override void OnOpen()
     {
-        base.InitData(objs);
+        base.OnOpen();
         table = Logic.GetTicketOffer();
         addNumIcon.Value = CommonUtil.Times(table?.TicketNum ?? 0);
         costCoinNumTxt.Value = $"{table?.CoinCost}";

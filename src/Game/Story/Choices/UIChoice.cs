@@ -124,9 +124,9 @@ public sealed class UIChoice : BaseUI
         uiChoiceDialog.exitDelegate = exit;
     }
 
-    protected override void InitData(object?[] objs)
+    protected override void OnOpen()
     {
-        base.InitData(objs);
+        base.OnOpen();
         titleTxt.Object.Active = GameConfig.DebugEnable;
         resetData();
         (lastBGName, opDisabled, m_TopBarType) = ("", false, TopBarType.None);

@@ -23,26 +23,20 @@ public sealed class UIGamePlayHelp : BaseUI
     string indexName = "";
 
     /// <summary>On the topic that was read last, else on the first.</summary>
-    public static void Open() => UIManager.Instance.ShowUIFrom<UIGamePlayHelp>(UIModuleEnum.UIGamePlayHelp, Const.LevelUIPath);
+    public static void Open() => UIManager.Instance.ShowUI<UIGamePlayHelp>(UIModuleEnum.UIGamePlayHelp, static help => help.indexName = "", Const.LevelUIPath);
 
     /// <summary>On a topic, and one of its pages if the player has met what it is about.</summary>
-    public static void Open(GamePlayHelpType topic, string page = "") =>
-        UIManager.Instance.ShowUIFrom<UIGamePlayHelp>(UIModuleEnum.UIGamePlayHelp, Const.LevelUIPath, topic, page);
+    public static UIGamePlayHelp? Open(GamePlayHelpType topic, string page = "") =>
+        UIManager.Instance.ShowUI<UIGamePlayHelp>(UIModuleEnum.UIGamePlayHelp, help => (help.currentHelpType, help.indexName) = (topic, page), Const.LevelUIPath);
 
     /// <summary>The same, with nothing else to be seen meanwhile.</summary>
-    public static void OpenAlone(GamePlayHelpType topic) => UIManager.Instance.PushUI<UIGamePlayHelp>(UIModuleEnum.UIGamePlayHelp, Const.LevelUIPath, topic);
+    public static void OpenAlone(GamePlayHelpType topic) =>
+        UIManager.Instance.PushUI<UIGamePlayHelp>(UIModuleEnum.UIGamePlayHelp, help => (help.currentHelpType, help.indexName) = (topic, ""), Const.LevelUIPath);
 
     /// <summary>Explains at once how something on the board is gathered.</summary>
     public static void ShowGathering() => Open(GamePlayHelpType.HardLevel, Gathering);
 
     protected override void OnAwake() => pageView.OnPageChanged = PageChanged;
-
-    protected override void InitData(object?[] objs)
-    {
-        base.InitData(objs);
-        currentHelpType = objs.ElementAtOrDefault(0) as GamePlayHelpType? ?? currentHelpType;
-        indexName = objs.ElementAtOrDefault(1) as string ?? "";
-    }
 
     protected override void OnShowBegin()
     {

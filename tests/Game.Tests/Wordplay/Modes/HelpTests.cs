@@ -15,7 +15,8 @@ public sealed class HelpTests
         using var game = new TestGame();
         StorageManager.Instance.Init();
         StorageManager.User.Level = level;
-        var screen = game.Screens.ShowUIFrom<UIGamePlayHelp>("UIGamePlayHelp", Const.LevelUIPath, GamePlayHelpType.HardLevel, wanted)!;
+        _ = game.Screens;
+        var screen = UIGamePlayHelp.Open(GamePlayHelpType.HardLevel, wanted)!;
         game.Run(1);
 
         Assert.Equal(shown, PageOf(screen));

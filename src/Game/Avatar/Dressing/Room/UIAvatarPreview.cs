@@ -1,6 +1,6 @@
 namespace Petalwheel.Avatar;
 
-/// <summary>The heroine shows something to wear that the player does not have yet. Nothing is saved. Opened with its number.</summary>
+/// <summary>The heroine shows something to wear that the player does not have yet. Nothing is saved.</summary>
 public sealed class UIAvatarPreview : BaseUI
 {
     [Bind("Role")] DressStage stage = null!;
@@ -10,10 +10,11 @@ public sealed class UIAvatarPreview : BaseUI
 
     static DressLogic Wardrobe => ActivityManager.Instance.DressLogic;
 
-    protected override void InitData(object?[] objs)
+    public static UIAvatarPreview? Open(int dress) => UIManager.Instance.PushUI<UIAvatarPreview>(UIModuleEnum.UIAvatarPreview, preview => preview.Show(dress));
+
+    void Show(int dress)
     {
-        base.InitData(objs);
-        dress = objs.ElementAtOrDefault(0) as int? ?? 0;
+        this.dress = dress;
         title.Value = CommonUtil.GetGoodsName(new Goods(Table.GoodsId.Avatar, 1, dress));
     }
 

@@ -50,9 +50,9 @@ public sealed class UIExchangeTimeLimitedTicket : EventShop
         btnWatchADs.Clicked += OnWatchAdBtnClick;
     }
 
-    protected override void InitData(object?[] objs)
+    protected override void OnOpen()
     {
-        base.InitData(objs);
+        base.OnOpen();
         RefreshExchangeView(LevelManager.GetInLevelState());
     }
 

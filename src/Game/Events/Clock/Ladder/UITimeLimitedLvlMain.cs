@@ -44,9 +44,9 @@ public sealed class UITimeLimitedLvlMain : StackBaseUI, IListSource, IEventScree
         btnHelp.Clicked += OnClickHelp;
     }
 
-    protected override void InitData(object?[] objs)
+    protected override void OnOpen()
     {
-        base.InitData(objs);
+        base.OnOpen();
         Logic.RefreshDailyFreeTicketsCount();
         Logic.SyncStorageTop3RankData();
         scroller.Source = this;

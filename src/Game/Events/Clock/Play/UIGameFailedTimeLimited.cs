@@ -19,9 +19,9 @@ public sealed class UIGameFailedTimeLimited : BaseUI
         btnRePlay.Clicked += Replay;
     }
 
-    protected override void InitData(object?[] objs)
+    protected override void OnOpen()
     {
-        base.InitData(objs);
+        base.OnOpen();
         useTicketCallback = cancelCallback = null;
         TableBI.UIAction(1, 1, 66, DataManager.userInfo.TimeLimitedLevelTicket > 0 ? 0 : 1);
     }

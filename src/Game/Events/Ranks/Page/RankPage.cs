@@ -31,9 +31,9 @@ public abstract class RankPage : BaseActivityEntry<RankedActivityLogic>, IListSo
 
     List<Goods> FirstPrize => Logic.Bands is [var first, ..] ? first.Reward : [];
 
-    public override void InitData(object?[] objs)
+    protected override void OnOpen()
     {
-        base.InitData(objs);
+        base.OnOpen();
         title.Value = LanguageTool.Get(Logic.Title);
         previewBtn.Object.Active = FirstPrize.Exists(Previews.Has);
         cell.Object.Active = bandCell.Object.Active = false;

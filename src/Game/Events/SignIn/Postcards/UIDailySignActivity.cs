@@ -20,9 +20,9 @@ public sealed class UIDailySignActivity : BaseActivityEntry<DailySignActivityLog
 
     [NotCopied] readonly List<DailySignActivityItem> dailySignActivityItemList = [];
 
-    public override void InitData(object?[] objs)
+    protected override void OnOpen()
     {
-        base.InitData(objs);
+        base.OnOpen();
         title.Value = LanguageTool.Get(Logic.Title);
         if (Logic.TryGetActivity(out var run))
             time.SetData(run.activity_end, End, isServerTime: true);

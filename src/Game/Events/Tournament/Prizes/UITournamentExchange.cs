@@ -8,9 +8,9 @@ public sealed class UITournamentExchange : BaseUI
 
     static TournamentActivityLogic Logic => ActivityManager.Instance.TournamentActivityLogic;
 
-    protected override void InitData(object?[] objs)
+    protected override void OnOpen()
     {
-        base.InitData(objs);
+        base.OnOpen();
         TableBI.UIAction(1, 2, 25, Logic.ID);
         RefreshPanel();
     }
