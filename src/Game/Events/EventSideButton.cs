@@ -6,6 +6,8 @@ public abstract class EventSideButton : BaseSideButton
     [Bind("Time")] SceneObject time = null!;
     [Bind("Time/Text")] protected UICountDown countDown = null!;
 
+    [NotCopied] ScheduledCall? leaving;
+
     protected abstract ActivityLogic Event { get; }
 
     public override bool IsEnable() => Event.IsOpen;
@@ -23,8 +25,14 @@ public abstract class EventSideButton : BaseSideButton
 
         if (Event.IsOpen)
             countDown.SetData(run.activity_end, OnTimeUp, isServerTime: !Event.IsLocal);
-        else
-            Loop.Routines.After(Event.SecondsLeft, OnTimeUp, this, realTime: true);
+
+        leaving = Loop.Routines.After(Event.SecondsLeft, OnTimeUp, this, realTime: true);
+    }
+
+    protected override void OnHideEnd()
+    {
+        base.OnHideEnd();
+        leaving?.Stop();
     }
 
     protected override void OnPointerClick(SceneObject clicked)

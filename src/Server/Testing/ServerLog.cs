@@ -121,7 +121,7 @@ public sealed class ServerLog : IDisposable
         {
             write();
         }
-        catch (IOException)
+        catch (Exception error) when (error is IOException or ObjectDisposedException)
         {
             // There is nobody left to tell.
         }

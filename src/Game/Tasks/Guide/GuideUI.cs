@@ -229,7 +229,7 @@ public sealed class GuideUI : BaseUI
         mask.SetTarget(guide.GuideType == "tip" || guide.args == "" ? null : guideButton.Box);
         tipIcon.Place.LocalPosition = PlaceOfHand() ?? guideButton.Place.LocalPosition + new Vector3(size.X / 4, 0, 0);
         tipIcon.Place.LocalTurn = new Vector3(0, 0, guide.Direct switch { "LeftDown" => -45, "Left" => -90, "Right" => 90, "Up" => 180, _ => 0 });
-        if (guide.GuideType == ManyButtons && target.Exists())
+        if (guide is { GuideType: ManyButtons, Direct: not "Close" } && target.Exists())
             PointAtEach(target);
     }
 
