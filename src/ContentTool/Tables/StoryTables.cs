@@ -43,7 +43,7 @@ static class StoryTables
         { "Index", line.Int("line") },
         { "RoleId", line["speaker"] },
         { "Position", line["side"] == "left" ? 1 : 2 },
-        { "Stranger", 0 },
+        { "Stranger", line["side"] == "dark" ? 1 : 0 },
         { "RoleEmoj", line["expression"] },
         { "Content", KeyOf(line) },
         { "ActiveTask", announced },

@@ -28,6 +28,9 @@ static class ChoiceSamples
     [Sample(UIModuleEnum.UIChoice + "/Message")]
     static void Message() => Open(30101, 30101, 1);
 
+    [Sample(UIModuleEnum.UIChoice + "/Call")]
+    static void Call() => Open(30407, 30408, 1);
+
     [Sample(UIModuleEnum.UIChoice + "/Chat")]
     static void Chat()
     {

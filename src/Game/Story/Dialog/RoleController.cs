@@ -89,7 +89,7 @@ sealed class RoleController
         roleId = line.RoleId;
         SetSpineData(line);
         Move(activeAnchorX, FrontSize, Color.White);
-        nameText.Value = NameOf(line.RoleId);
+        nameText.Value = line.Stranger == 1 ? "???" : NameOf(line.RoleId);
         nameBackground.Width = Math.Max(150, nameText.PreferredWidth + 60);
         nameBackground.Object.Active = true;
         owner.SetContentText(LanguageTool.Get(line.Content));
