@@ -181,10 +181,10 @@ sealed class CutsceneTemplates(Villa villa, string content)
     /// <summary>The number of the place from which somebody calls; empty when all are here.</summary>
     string CallFrom(int group) => WordOf(group, "calls from");
 
-    /// <summary>Those who speak, and those who only listen. Who calls is elsewhere.</summary>
+    /// <summary>Those who speak, and those who only listen. Who calls is elsewhere, and whoever is in the dark is not seen yet.</summary>
     (string Id, bool IsLeft)[] PeopleOf(int group)
     {
-        var speakers = lines[group].Where(static line => !absent.Contains(line["speaker"])).DistinctBy(static line => line["speaker"]).Take(MostPeople)
+        var speakers = lines[group].Where(static line => !absent.Contains(line["speaker"]) && line["side"] != "dark").DistinctBy(static line => line["speaker"]).Take(MostPeople)
             .Select(static line => (Id: line["speaker"], IsLeft: line["side"] == "left")).Where(person => person.IsLeft || CallFrom(group) == "");
         var listeners = WordOf(group, "with").Split(' ', StringSplitOptions.RemoveEmptyEntries);
         return [.. speakers, .. listeners.Select(static (id, index) => (id, index % 2 == 1))];
