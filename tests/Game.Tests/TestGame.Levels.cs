@@ -36,10 +36,13 @@ public partial class TestGame
     public void Arrive() => RunUntil(() => !SceneLoadManager.Instance.IsChanging, "the scene");
 
     /// <summary>Draws a word over the letters of the wheel and lifts the finger.</summary>
-    public void Spell(string word)
+    public void Spell(string word) => Drag(WayOf(word));
+
+    /// <summary>Where the letters of a word stand on the stage.</summary>
+    public Vector2[] WayOf(string word)
     {
         var free = (LevelManager.CurBasePlay as BaseUI)!.Object.GetBelow<Pan>()!.panLetterList.ToList();
-        Drag([.. word.Select(sign => Take(free, sign))]);
+        return [.. word.Select(sign => Take(free, sign))];
     }
 
     public void SpellEveryAnswer()

@@ -47,7 +47,7 @@ public sealed class GuideTests : IDisposable
         game.Spell(words[0].answer);
         game.RunUntil(() => Guide.CurentStep == 1005, "the second lesson");
         game.Run(1.5);
-        game.Spell(words[1].answer);
+        DrawWithinThreeFrames(game.WayOf(words[1].answer));
         Assert.Equal((0, 2), (Guide.CurentGoupId, StorageManager.User.Level));
         Assert.Equal([Opening, FirstLevel], StorageManager.User.AlreadyGuide);
         game.Run(1);
@@ -232,5 +232,17 @@ public sealed class GuideTests : IDisposable
         game.Run(1);
         game.TurnTo(UIModuleEnum.UIGuide);
         game.Press(path);
+    }
+
+    /// <summary>As a quick finger does on a slow computer: it goes down and on to the next letter at once, and lifts where it has just arrived.</summary>
+    void DrawWithinThreeFrames(Vector2[] way)
+    {
+        game.Down(way[0]);
+        game.MoveTo(way[1]);
+        game.Frame();
+        game.Frame();
+        game.MoveTo(way[2]);
+        game.Up();
+        game.Frame();
     }
 }

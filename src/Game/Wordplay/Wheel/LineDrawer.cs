@@ -55,6 +55,8 @@ public sealed class LineDrawer : Component
 
     [NotCopied] public string linkedWord { get; private set; } = "";
 
+    Vector3 PlayersFinger => Loop.Stage.ToWorld(Loop.Pointer.Position);
+
     /// <summary>Begins a line.</summary>
     public void MouseButtonDownFunc()
     {
@@ -97,18 +99,19 @@ public sealed class LineDrawer : Component
         ClearLine();
     }
 
-    /// <summary>The player's finger draws from now on, also when a guide has drawn until now.</summary>
+    /// <summary>The player's finger draws from now on, also when a guide has drawn until now: the line goes the way that it has gone since it went down.</summary>
     public void GuideMouseButtonDownFunc()
     {
         MouseButtonDownFunc();
-        hand = Hand.Draws;
-        MouseButtonFunc(Loop.Stage.ToWorld(Loop.Pointer.Position));
+        (hand, mouseToWPos) = (Hand.Draws, early[0]);
+        early.ForEach(Follow);
     }
 
     internal void Press()
     {
         hand = Hand.Waits;
         early.Clear();
+        early.Add(PlayersFinger);
         if (CanDraw && !isGuideWord)
             GuideMouseButtonDownFunc();
     }
@@ -116,9 +119,14 @@ public sealed class LineDrawer : Component
     internal void Lift()
     {
         if (hand == Hand.Draws && CanDraw)
+        {
+            Follow(PlayersFinger);
             MouseButtonUpFunc();
+        }
         else
+        {
             GiveUp();
+        }
     }
 
     /// <summary>The press ends without a word.</summary>
@@ -162,9 +170,9 @@ public sealed class LineDrawer : Component
     protected override void Update()
     {
         if (hand == Hand.Waits && !isGuideWord)
-            WaitWith(Loop.Stage.ToWorld(Loop.Pointer.Position));
+            WaitWith(PlayersFinger);
         else if (hand == Hand.Draws && CanDraw)
-            Follow(Loop.Stage.ToWorld(Loop.Pointer.Position));
+            Follow(PlayersFinger);
     }
 
     protected override void OnDisabled() => hand = Hand.IsAway;
@@ -173,12 +181,8 @@ public sealed class LineDrawer : Component
     void WaitWith(Vector3 finger)
     {
         early.Add(finger);
-        if (!CanDraw)
-            return;
-
-        MouseButtonDownFunc();
-        (hand, mouseToWPos) = (Hand.Draws, early[0]);
-        early.ForEach(Follow);
+        if (CanDraw)
+            GuideMouseButtonDownFunc();
     }
 
     /// <summary>A quick finger takes also what it crosses between two frames.</summary>

@@ -42,7 +42,7 @@ public sealed class BonusWordTests : IDisposable
         var play = game.EnterLevel(24);
         var next = play.GetAllWords()[0];
         play.CheckAnswer(words[0]);
-        var way = next.answer.Select(sign => game.Loop.Stage.FromWorld(play.pan.panLetterList.Find(letter => letter.letter[0] == sign)!.Place.Position)).ToList();
+        var way = game.WayOf(next.answer);
         game.Down(way[0]);
         foreach (var point in way)
         {
