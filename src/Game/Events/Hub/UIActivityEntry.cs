@@ -117,10 +117,12 @@ public sealed class UIActivityEntry : StackBaseUI
         }
 
         thing.Add(new ClipBox());
+        thing.GetOrAdd<FillsStage>();
         thing.SetParent(parent.Object, keepWorldPlace: false);
         thing.Position = page.Place.Position;
         page.Place.DestroyNow();
         (page.Place, page.Content) = (FillView(thing), content);
+        ShowSides();
         content.InitData([page.Entry.logic, this, .. openedWith]);
         if (IsOpen)
             content.OnShowBegin();
@@ -160,11 +162,19 @@ public sealed class UIActivityEntry : StackBaseUI
         leftButton.Active = curPage > 0;
         rightButton.Active = curPage < pages.Count - 1;
         dianParent.Active = pages.Count > 1;
+        ShowSides();
         for (var i = 0; i < dianList.Count; i++)
         {
             dianList[i].Child("ON")!.Active = i == curPage;
             dianList[i].Get<Button>()!.Clickable = i != curPage;
         }
+    }
+
+    /// <summary>Beside the stage only the page goes on at which the player looks.</summary>
+    void ShowSides()
+    {
+        foreach (var page in pages)
+            page.Place.Child("Sides")?.Active = page == pages[curPage];
     }
 
     void TurnBy(int by) => pageView.TurnToPage(curPage + by);

@@ -8,7 +8,7 @@ public sealed class UIStoryBoard : BaseUI
     const float Hidden = -510;
     const double Slide = 0.3, ClickDelay = 1;
 
-    [Bind("Place")] Puppet background = null!;
+    [Bind("Ground/Place")] Puppet background = null!;
     [Bind("Figure")] Puppet figure = null!;
     [Bind("Board")] SceneObject board = null!;
     [Bind("Board/Title/Text")] Text title = null!;
