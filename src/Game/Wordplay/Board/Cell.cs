@@ -246,7 +246,7 @@ public sealed class Cell : BaseCell, IPointerClick
         DataManager.userInfo.Give(new Goods(coin, amount, -1), new()
         {
             ["Action"] = $"{(int)DataAction.LevelInnerCoinWord}",
-            ["actId"] = $"{LevelManager.CurActivityId.Run}",
+            ["actId"] = $"{playWord.StatId}",
             ["LevelId"] = $"{playWord.GetCurLevel()}",
         });
     }

@@ -24,7 +24,7 @@ public sealed class DailyPuzzlePlay : BasePlay
     /// <summary>Whose puzzle it is. It stays so when it is solved after midnight.</summary>
     [NotCopied] DateTime day;
 
-    protected override int StatId => LevelStat.DailyPuzzle;
+    public override int StatId => LevelStat.DailyPuzzle;
     protected override string Headline => DateText(day);
     protected override LevelMemory? Memory => null;
 

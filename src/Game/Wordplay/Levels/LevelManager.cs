@@ -186,7 +186,7 @@ public static partial class LevelManager
     {
         var level = GetActivityWillEnterLevel(type, id);
         var hard = type == 0 && Table.LevelDegree.Get(level) is { } row ? $"{row.WordSheet}_{MainCollectStorage.CurLevelID}" : "";
-        TableBI.LevelByActivity(id, 0, level, 0, [], hard);
+        TableBI.LevelByActivity(GetActyID(type, id) == 0 ? type : id, 0, level, 0, [], hard);
     }
 
     static void Enter(Int2 activity, PlayType type, params object?[] more)

@@ -174,7 +174,7 @@ public partial class BasePlay
     void WinComboAward(ComboAward award)
     {
         isFinishCombo = LevelManager.IsFinishExtraAward = true;
-        TableBI.ComboReward(LevelManager.CurActivityId.Run, GetCurLevel());
+        TableBI.ComboReward(StatId, GetCurLevel());
         var isLast = RemainAnswerCount == 0;
         if (isLast)
             gameWinDelay = AwardPause;

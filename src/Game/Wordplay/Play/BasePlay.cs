@@ -48,8 +48,8 @@ public partial class BasePlay : BaseUI, IBasePlay, ITeachesWords
 
     protected int totalGetFlowers { get => Earned(Table.GoodsId.Flower); set => mTotalGetResourceDic[Table.GoodsId.Flower] = value; }
 
-    /// <summary>Under which number the mistakes and the time of this level are kept and reported. An event without a number of its own has that of its kind.</summary>
-    protected virtual int StatId => ActivityId.Run == 0 ? (int)ActivityId.Kind : ActivityId.Run;
+    /// <summary>An event without a number of its own has that of its kind.</summary>
+    public virtual int StatId => ActivityId.Run == 0 ? (int)ActivityId.Kind : ActivityId.Run;
 
     /// <summary>What stands over the board.</summary>
     protected virtual string Headline => string.Format(LanguageTool.Get(LevelManager.IsRiddle ? "Riddle_Number" : "Main_Level"), LevelManager.ShownLevel);
@@ -149,7 +149,7 @@ public partial class BasePlay : BaseUI, IBasePlay, ITeachesWords
         levelTxt.Value = Headline;
         OnInitData();
         collectComponent?.Init(this);
-        BIAction = Const.FormatAction(DataAction.LevelInnerItem, "", $"{ActivityId.Run}", $"{GetCurLevel()}", HardLevelKey);
+        BIAction = Const.FormatAction(DataAction.LevelInnerItem, "", $"{StatId}", $"{GetCurLevel()}", HardLevelKey);
         skillController.InitData(this);
         ShowCombo();
         TableBI.LevelByActivity(StatId, 1, GetCurLevel(), 0, [], HardLevelKey);

@@ -6,6 +6,9 @@ public interface IBasePlay
     /// <summary>The event's kind and number; (0, 0) in the villa's own story.</summary>
     Int2 ActivityId { get; set; }
 
+    /// <summary>Under which number this kind of levels is kept and reported.</summary>
+    int StatId => ActivityId.Run;
+
     /// <summary>The winner may play the level again.</summary>
     bool IsShowReplay { get; set; }
 

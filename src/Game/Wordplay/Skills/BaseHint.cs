@@ -56,7 +56,7 @@ public abstract class BaseHint : Component
     {
         playWord = play;
         action = Const.FormatAction(
-            DataAction.LevelInnerItem, $"{GoodId}", $"{play.ActivityId.Run}", $"{play.GetCurLevel()}",
+            DataAction.LevelInnerItem, $"{GoodId}", $"{play.StatId}", $"{play.GetCurLevel()}",
             $"{play.CurLevelDifficulty?.WordSheet}_{LevelManager.MainCollectStorage.CurLevelID}");
         UpdateCount();
     }

@@ -115,7 +115,7 @@ public sealed class HintForFilm : Component
         "AdSkill", step, AdScene.LevelItem, goodsId: hint.GoodId, goodsNum: 1,
         levelAdCount: CurDayPopAdSkillCount, levelAdAddErrorNum: LevelStat.TotalErrorAnswer(),
         levelAdConnectErrorNum: LevelStat.GetValue(LevelStat.ConerrorAnswer).field1, levelAdAddNum: Save.levelAdSkillTotal,
-        levelAdClickInterval: SystemClock.Now - LevelStat.GetValue(LevelStat.CurLevelAdId).field2, activityId: play.ActivityId.Run);
+        levelAdClickInterval: SystemClock.Now - LevelStat.GetValue(LevelStat.CurLevelAdId).field2, activityId: play.StatId);
 
     /// <summary>The hint is the player's, and helps at once.</summary>
     void Give(CellHint hint)

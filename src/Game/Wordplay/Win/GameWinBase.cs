@@ -107,7 +107,7 @@ public abstract class GameWinBase : BaseUI
             HandleTaskAnim();
             DataManager.userInfo.TipAdRecord(2);
         },
-        AdReports.Describe("LevelInterval", AdStep.Click, AdScene.Level, activityId: LevelManager.CurActivityId.Run));
+        AdReports.Describe("LevelInterval", AdStep.Click, AdScene.Level, activityId: LevelManager.CurBasePlay?.StatId ?? 0));
 
     /// <summary>Back to the villa.</summary>
     protected static void ExitLevel()
