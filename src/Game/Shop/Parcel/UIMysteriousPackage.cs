@@ -3,6 +3,8 @@ namespace Petalwheel.Shop;
 /// <summary>The parcel that nobody ordered: first it can only be listened to, then it can be opened.</summary>
 public sealed class UIMysteriousPackage : StackBaseUI
 {
+    const double FadeSeconds = 0.5;
+
     [Bind("Bg/Ribbon/Text")] Text title = null!;
     [Bind("Bg/Parcel")] Picture parcel = null!;
     [Bind("Bg/Parcel")] MotionPlayer motion = null!;
@@ -23,8 +25,16 @@ public sealed class UIMysteriousPackage : StackBaseUI
     protected override void OnOpen()
     {
         base.OnOpen();
+        until.Alpha = 1;
         Refresh();
     }
+
+    /// <summary>What was waited for is here, before the player's eyes.</summary>
+    void ShowChange() => until.FadeTo(0, FadeSeconds).Replacing().Then(() =>
+    {
+        Refresh();
+        until.FadeTo(1, FadeSeconds).Replacing();
+    });
 
     void Refresh()
     {
@@ -55,7 +65,7 @@ public sealed class UIMysteriousPackage : StackBaseUI
             motion.Stop();
 
         if (time.Active)
-            countDown.SetData(MysteriousPackageLogic.GetStageEndTime, Refresh, isServerTime: true);
+            countDown.SetData(MysteriousPackageLogic.GetStageEndTime, ShowChange, isServerTime: true);
     }
 
     void Press()
