@@ -15,6 +15,7 @@ public sealed class UIBattlePass : StackBaseUI, IListSource, IEventScreen
     [Bind("Seasons")] SceneObject seasons = null!;
     [Bind("Pages")] LongList rows = null!;
     [Bind("Above")] SceneObject above = null!;
+    [Bind("NextTitle")] Text nextTitle = null!;
     [Bind("Next")] UIBattlePassItem uiBattlePassMaskItem = null!;
     [Bind("Buttons/Play")] Button btnEnterLevel = null!;
 
@@ -36,7 +37,7 @@ public sealed class UIBattlePass : StackBaseUI, IListSource, IEventScreen
     }
 
     /// <summary>Scrolls to the last page that was reached, or to the very beginning; the next one stands below.</summary>
-    public void ShowReached(double seconds) => 
+    public void ShowReached(double seconds) =>
         rows.JumpTo(Math.Min(Pages.FindLastIndex(static page => page.UnlockCondition <= Album.CurrActivityProgress), Pages.Count - 2), seconds: seconds);
 
     /// <summary>Scrolls to the first present that waits, if there is one.</summary>
@@ -99,6 +100,7 @@ public sealed class UIBattlePass : StackBaseUI, IListSource, IEventScreen
     {
         var below = rows.LastIndex;
         var next = Enumerable.Range(0, Pages.Count).FirstOrDefault(page => page >= below && (page == Pages.Count - 1 || Pages[page + 1].Stage != Pages[page].Stage), Pages.Count - 1);
+        nextTitle.Value = LanguageTool.Get(next == Pages.Count - 1 ? "Album_Last" : "Album_Next");
         uiBattlePassMaskItem.Init(Pages[next], this);
     }
 
