@@ -6,7 +6,7 @@ namespace Petalwheel.Ui;
 public sealed class TipMessage : Component
 {
     const float Way = 300;
-    const double Seconds = 0.8, ReadSeconds = 1;
+    const double Seconds = 0.8, Stays = 1;
 
     [NotCopied] Text textMessage = null!;
     [NotCopied] SceneObject? locked;
@@ -22,7 +22,7 @@ public sealed class TipMessage : Component
     }
 
     public void StartAnim(Action whenDone) =>
-        tweener = this.MoveBy(new Vector3(0, Way, 0), Seconds).After(Clocks.GameStep).With(Ease.InOutCubic).Then(() => leaving = Loop.Routines.After(ReadSeconds, whenDone, this));
+        tweener = this.MoveBy(new Vector3(0, Way, 0), Seconds).After(Clocks.GameStep).With(Ease.InOutCubic).Then(() => leaving = Loop.Routines.After(Math.Max(Stays, textMessage.SecondsToRead()), whenDone, this));
 
     public void Reset()
     {

@@ -30,6 +30,6 @@ public sealed class UISkinShopItemLockTip : BaseUI
     {
         base.OnShowBegin();
         parentObj.AnchorYTo(moveY, durationMove).With(Ease.OutCubic).Replacing();
-        fade.FadeTo(0, durationFade).After(durationMove).Then(() => Hide(true)).Replacing();
+        fade.FadeTo(0, durationFade).After(Math.Max(durationMove, contentText.SecondsToRead())).Then(() => Hide(true)).Replacing();
     }
 }
