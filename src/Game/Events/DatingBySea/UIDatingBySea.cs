@@ -100,8 +100,7 @@ public sealed class UIDatingBySea : BaseActivityEntry<DatingBySeaLogic>
 
     bool TryGetFinalGift()
     {
-        var final = finalGiftItem.Row;
-        if (!Logic.Take(final))
+        if (Logic.GetDue() is not { } final || !Logic.Take(final))
             return false;
 
         RefreshPanel();
