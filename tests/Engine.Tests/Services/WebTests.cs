@@ -78,23 +78,24 @@ public sealed class WebTests : IDisposable
     [Fact]
     public void A_download_that_falls_silent_ends_and_a_slow_one_does_not()
     {
-        host.Loop.Web.Silence = TimeSpan.FromSeconds(1);
+        const int whole = 9;
+        host.Loop.Web.Silence = TimeSpan.FromSeconds(2.5);
         _ = Task.Run(async () =>
         {
             while (server.IsListening)
             {
                 var context = await server.GetContextAsync();
-                context.Response.ContentLength64 = 4;
-                for (var i = 0; i < (context.Request.Url!.AbsolutePath == "/slow" ? 4 : 3); i++)
+                context.Response.ContentLength64 = whole;
+                for (var i = 0; i < (context.Request.Url!.AbsolutePath == "/slow" ? whole : 1); i++)
                 {
                     context.Response.OutputStream.WriteByte(65);
                     context.Response.OutputStream.Flush();
-                    await Task.Delay(400);
+                    await Task.Delay(350);
                 }
             }
         });
 
-        Assert.Equal("AAAA", Send(new WebCall(address + "slow")).Text);
+        Assert.Equal(new string('A', whole), Send(new WebCall(address + "slow")).Text);
         Assert.Equal(WebReply.TimedOut, Send(new WebCall(address)));
     }
 
