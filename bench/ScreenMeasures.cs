@@ -37,7 +37,8 @@ static class ScreenMeasures
         }
     }
 
-    static bool IsMeasured(string name) => !name.StartsWith("Gallery/", StringComparison.Ordinal) && !leftOut.Contains(name) && !name.Split('/')[0].EndsWith("Play", StringComparison.Ordinal);
+    /// <summary>Neither samples of styles, nor whole areas, nor levels.</summary>
+    static bool IsMeasured(string name) => name.Split('/')[0] is var first && first is not ("Gallery" or "Villa" or "Areas") && !leftOut.Contains(name) && !first.EndsWith("Play", StringComparison.Ordinal);
 
     /// <summary>Opens all screens twice and writes down how long each took.</summary>
     public static bool IsAsked(string[] arguments)
@@ -75,6 +76,7 @@ static class ScreenMeasures
     static double Open(TestHost host, string name)
     {
         const double toRest = 3;
+        GC.Collect(); // What earlier screens left behind is not this one's time.
         var start = Pace.Worked;
         Gallery.Open(name);
         host.Frame();
