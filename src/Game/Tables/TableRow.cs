@@ -35,7 +35,7 @@ public abstract class TableRow<TRow, TKey> : ISheet where TRow : TableRow<TRow, 
     /// <summary>The current rows by key, and in the order of the file.</summary>
     protected static Dictionary<TKey, TRow> sDataDic => sheet.Value.Rows;
     protected static List<TRow> sDataList => sheet.Value.List;
-    protected static TRow? First => sheet.Value.First;
+    protected static TRow? First => sDataList.FirstOrDefault();
     protected static bool Inited => sheet.Value.IsRead;
 
     public TKey Id { get; private set; } = default!;
@@ -49,11 +49,7 @@ public abstract class TableRow<TRow, TKey> : ISheet where TRow : TableRow<TRow, 
             return;
 
         Table.DemandInited();
-        if (!ParseDataWithFile(FileName, sDataDic, sDataList))
-            return;
-
-        RebuildLink();
-        sheet.Value.IsRead = true;
+        sheet.Value.IsRead = ParseDataWithFile(FileName, sDataDic, sDataList);
     }
 
     public void Clear() => sheet.Value = new Sheet();
@@ -104,14 +100,8 @@ public abstract class TableRow<TRow, TKey> : ISheet where TRow : TableRow<TRow, 
         ReFillData(file.Rows, file.List);
     }
 
-    public void ReFillData(Dictionary<TKey, TRow> rows, List<TRow> list)
-    {
-        if (sDataDic == rows && sDataList == list)
-            return;
-
-        (sheet.Value.Rows, sheet.Value.List) = (rows, list);
-        RebuildLink();
-    }
+    /// <summary>Texts change their file with nearly every key, so this has to be quick.</summary>
+    public void ReFillData(Dictionary<TKey, TRow> rows, List<TRow> list) => (sheet.Value.Rows, sheet.Value.List) = (rows, list);
 
     protected static bool ParseDataWithFile(string path, Dictionary<TKey, TRow> rows, List<TRow> list)
     {
@@ -130,6 +120,7 @@ public abstract class TableRow<TRow, TKey> : ISheet where TRow : TableRow<TRow, 
                 Log.Error($"{path} id duplicate :{row.Id}");
         }
 
+        RebuildLink(list);
         return true;
     }
 
@@ -142,11 +133,10 @@ public abstract class TableRow<TRow, TKey> : ISheet where TRow : TableRow<TRow, 
         return true;
     }
 
-    protected static void RebuildLink()
+    protected static void RebuildLink(List<TRow> list)
     {
-        sheet.Value.First = sDataList.FirstOrDefault();
-        for (var i = 0; i < sDataList.Count; i++)
-            sDataList[i].Next = i + 1 < sDataList.Count ? sDataList[i + 1] : null;
+        for (var i = 1; i < list.Count; i++)
+            list[i - 1].Next = list[i];
     }
 
     /// <summary>What the running game has read of the table.</summary>
@@ -154,7 +144,6 @@ public abstract class TableRow<TRow, TKey> : ISheet where TRow : TableRow<TRow, 
     {
         public Dictionary<TKey, TRow> Rows = [];
         public List<TRow> List = [];
-        public TRow? First;
         public bool IsRead;
         public readonly Dictionary<string, (Dictionary<TKey, TRow> Rows, List<TRow> List)> Files = [];
     }
