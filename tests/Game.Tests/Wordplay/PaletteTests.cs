@@ -105,6 +105,16 @@ public sealed class PaletteTests : IDisposable
     }
 
     [Fact]
+    public void A_half_painted_level_that_cannot_be_read_begins_anew()
+    {
+        Enter(GivenOrder, 5);
+        Assert.True(Play.CheckAnswer(Next!));
+        StorageManager.User.ActivityLevelProgressData[Race.ID] = "{";
+        LevelManager.NextLevel();
+        Assert.True(Play.CheckAnswer(Next!));
+    }
+
+    [Fact]
     public void A_film_that_is_due_comes_after_a_painted_level_too()
     {
         SystemClock.SetServerTime(SystemClock.Now);

@@ -62,7 +62,7 @@ public sealed class GuideMananger : D_MonoSingleton<GuideMananger>
         if (HasGuideId(FirstLevelGroup) || SROptions.Current.SkipGuide || DataManager.userInfo.Level != 1)
             return;
 
-        LevelManager.ClearCommonLevelProgress();
+        LevelMemory.OfStory.Clear();
         Finished.Clear();
     }
 

@@ -46,6 +46,9 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
 
     string? ITeachesWords.NextWord => window.GetPlayGuideLineWord() is { Length: > 0 } word ? word : null;
 
+    /// <summary>Only the bonus words: the chain begins anew.</summary>
+    internal static LevelMemory Memory => LevelManager.MemoryOf(LevelManager.UPUP);
+
     static SpaciousLevelStorageData Saved => LevelManager.MainUpStepStorage;
 
     public void Startup()
@@ -188,7 +191,7 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
         List<Goods> stars = [new(window.LevelData.Star.Kind, window.LevelData.Star.Count, window.LevelData.Star.Item)];
         DataManager.userInfo.Give(stars, BIAction);
         LevelManager.HandleNextLevel();
-        LevelManager.ClearSpaciousLevelProgress(LevelManager.UPUP);
+        Memory.Clear();
         SoundPlay.PlaySFX(Table.Sound.sfx_win_effect);
         window.GameWinAnim();
         After(BeforeWin, () => SmallTargetActivityLogic.ShowReached(Place.Position, () => GameWin.Open("UIGameWinUpStep", coins: 0, flowers: 0, stars[0])));

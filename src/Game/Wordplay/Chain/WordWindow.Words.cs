@@ -201,19 +201,18 @@ public partial class WordWindow
             answersAllRight.Add(word);
     }
 
-    void SaveProgress() =>
-        LevelManager.SaveSpaciousLevelProgress(LevelManager.UPUP, new() { lastestlevel = LevelData.Id, answer = LevelData.Word, extraAnswers = answersRightExtra });
+    void SaveProgress() => UIUpStepPlay.Memory.Keep(new() { lastestlevel = LevelData.Id, answer = LevelData.Word, extraAnswers = answersRightExtra });
 
     void LoadProgress()
     {
         answersRightExtra.Clear();
-        if (LevelManager.ReadSpaciousLevelProgress(LevelManager.UPUP) is not { } progress)
+        if (UIUpStepPlay.Memory.Read() is not { } progress)
             return;
 
         if (progress.lastestlevel == LevelData.Id && progress.answer == LevelData.Word)
             answersRightExtra.AddRange(progress.extraAnswers ?? []);
         else
-            LevelManager.ClearSpaciousLevelProgress(LevelManager.UPUP);
+            UIUpStepPlay.Memory.Clear();
 
         answersRightExtra.ForEach(Remember);
     }

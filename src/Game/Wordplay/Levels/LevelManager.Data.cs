@@ -65,9 +65,6 @@ public static partial class LevelManager
         return type == (int)ActivityId.PaidCutScene_2 ? Player.GetPayCutSceneMaxLevels : Config?.GetMaxLevel(GetLevelSheet(type, id)) ?? -1;
     }
 
-    /// <summary>The sheet of the story.</summary>
-    public static LevelGroup? GetLevelGroup() => Config?.GetLevel(StorySheet);
-
     public static LevelGroup? GetActivityLevelGroup() => Config?.GetLevel(GetLevelSheet((int)CurActivityId.Kind, CurActivityId.Run));
 
     public static void LoadMainLevelData(int level)

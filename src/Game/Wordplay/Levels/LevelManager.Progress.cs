@@ -32,25 +32,9 @@ public static partial class LevelManager
     /// <summary>Where the half solved level that is played lies.</summary>
     public static LevelMemory Memory => IsInEvent ? LevelMemory.OfEvent : LevelMemory.OfStory;
 
-    public static void SaveLevelProgress(LevelProgress progress) => Memory.Keep(progress);
-    public static LevelProgress? ReadProgress() => Memory.Read();
-    public static void ClearProgress() => Memory.Clear();
-
-    public static LevelProgress? ReadCommonLevelProgress() => LevelMemory.OfStory.Read();
-    public static void ClearCommonLevelProgress() => LevelMemory.OfStory.Clear();
-
-    public static void SaveActivityLevelProgress(string text) => LevelMemory.OfEvent.Text = text;
-    public static LevelProgress? ReadActivityLevelProgress() => LevelMemory.OfEvent.Read();
-    public static string ReadActivityLevelProgressStr() => LevelMemory.OfEvent.Text;
-    public static void ClearActivityLevelProgress() => LevelMemory.OfEvent.Clear();
-
     /// <summary>Of a special kind of main level. Where things are gathered it lies with the ordinary one.</summary>
     public static LevelMemory MemoryOf(string mode) =>
         mode is SerialLevel or UPUP ? new(() => SpecialLevel(mode).Progress, text => SpecialLevel(mode).Progress = text) : LevelMemory.OfStory;
-
-    public static void SaveSpaciousLevelProgress(string mode, SpaciousMainCollectLevelProgress progress) => MemoryOf(mode).Keep(progress);
-    public static SpaciousMainCollectLevelProgress? ReadSpaciousLevelProgress(string mode) => MemoryOf(mode).Read();
-    public static void ClearSpaciousLevelProgress(string mode) => MemoryOf(mode).Clear();
 
     /// <summary>The levels passed and the highest one. An event without levels counts as finished.</summary>
     public static Int2 GetActivityLevelProgress(int type, int id)

@@ -17,12 +17,14 @@ public sealed class LevelMemory(Func<string?> read, Action<string> write)
 
     static StorageUserInfo Save => StorageManager.User;
 
+    public SpaciousMainCollectLevelProgress? Read() => Read<SpaciousMainCollectLevelProgress>();
+
     /// <summary>None when no level was begun. A text that cannot be read counts as none: the level begins anew.</summary>
-    public SpaciousMainCollectLevelProgress? Read()
+    public TProgress? Read<TProgress>() where TProgress : class
     {
         try
         {
-            return Text is { Length: > 0 } text ? FieldCodec.Read<SpaciousMainCollectLevelProgress>(JsonTree.Parse(text)) : null;
+            return Text is { Length: > 0 } text ? FieldCodec.Read<TProgress>(JsonTree.Parse(text)) : null;
         }
         catch (Exception error) when (error is JsonException or FormatException)
         {

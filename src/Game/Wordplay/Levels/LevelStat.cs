@@ -86,7 +86,7 @@ public static class LevelStat
 
     public static int TotalErrorAnswer() => GetValue(TotalError).field1;
 
-    /// <summary>A word was found. Words that came by a hint take no time.</summary>
+    /// <summary>A word was found. Its time counts if that is wanted, and what is known of the level is saved.</summary>
     public static void StatLevelWord(string answer, int timePoint, bool isStatTime, int count, int continuousTimes)
     {
         if (isStatTime)

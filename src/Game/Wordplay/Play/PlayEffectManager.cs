@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Petalwheel.Wordplay;
 
 /// <summary>Makes the short effects of a level, lets things fly, and keeps flying letters for the next word.</summary>
-public static class PlayEffectManager
+public static partial class PlayEffectManager
 {
     /// <summary>The trail that hints fly with.</summary>
     public const string EF_tuoWei = "Effects/ParticleEffect/EF_Pennock_tuoei_1";
@@ -84,10 +84,6 @@ public static class PlayEffectManager
 
     public static SceneObject CreateEffect(EffectInfo info) => info.effectObj = CreateEffect(info.path, info.parent, info.pos, info.scale, info.isLocal);
 
-    /// <summary>The same with a copy of something that is there already.</summary>
-    public static SceneObject CreateEffectByObj(SceneObject obj, SceneObject parent, Vector3 pos, Vector3 scale, bool isLocal = true) =>
-        Put(obj.Copy(parent), parent, pos, scale, isLocal);
-
     /// <summary>Lets a thing fly from one place in the world to another.</summary>
     public static void PlayFlyEffecttByObj(SceneObject obj, Vector3 startPos, Vector3 endPos, float flyTime, float delayTime = 0, Action<SceneObject>? callback = null)
     {
@@ -105,13 +101,6 @@ public static class PlayEffectManager
         obj.MoveTo(endPos, flyTime).After(delayTime).With(animEase).Then(() => callback?.Invoke(obj));
     }
 
-    /// <summary>The same to a place seen from its parent.</summary>
-    public static void PlayFlyEffecttByObjLocal(SceneObject obj, Vector3 endPos, float flyTime, float delayTime = 0, Action<SceneObject>? callback = null)
-    {
-        obj.Active = true;
-        obj.LocalMoveTo(endPos, flyTime).After(delayTime).With(Ease.OutQuad).Then(() => callback?.Invoke(obj));
-    }
-
     /// <summary>Makes an effect and lets it fly. Who doesn't ask for it at the end never sees it again.</summary>
     public static void PlayFlyEffect(EffectInfo info, Vector3 startPos, Vector3 endPos, float flyTime, float delayTime = 0, Action<SceneObject>? callback = null)
     {
@@ -121,19 +110,6 @@ public static class PlayEffectManager
             effect.ScaleTo(info.destScale, flyTime).After(delayTime);
 
         PlayFlyEffecttByObj(effect, endPos, info.easeCurve, flyTime, delayTime, callback ?? (static gone => gone.Destroy()));
-    }
-
-    /// <summary>Makes an effect that stays where it is: until somebody else takes it over after this time, or it is over. Without a time it stays.</summary>
-    public static void PlayNormalEffect(EffectInfo info, float destroyTime = 0, Action<SceneObject>? callback = null)
-    {
-        var effect = CreateEffect(info);
-        CommonUtil.DelayCall(Math.Max(destroyTime, 0), () =>
-        {
-            if (callback is not null)
-                callback(effect);
-            else if (destroyTime > 0)
-                effect.Destroy();
-        });
     }
 
     static SceneObject Put(SceneObject thing, SceneObject parent, Vector3 pos, Vector3 scale, bool isLocal)

@@ -3,7 +3,7 @@ namespace Petalwheel.Wordplay;
 // Which level is played, and what the save knows of it.
 public abstract partial class PalettePlayBase
 {
-    public void SaveProgress() => LevelManager.SaveActivityLevelProgress(FieldCodec.Write(new PaletteProgress
+    public void SaveProgress() => LevelMemory.OfEvent.Text = FieldCodec.Write(new PaletteProgress
     {
         info = wordinfo,
         letters = _detail.Word,
@@ -11,7 +11,7 @@ public abstract partial class PalettePlayBase
         level = _level,
         md5 = _detail.md5,
         curLetterColor = CurSelectLetterColor,
-    }));
+    });
 
     /// <summary>Chooses the level by its number.</summary>
     protected virtual PaletteLevelDetail LoadLevelData()
@@ -23,8 +23,7 @@ public abstract partial class PalettePlayBase
     /// <summary>What was painted before, if it is still this level.</summary>
     protected virtual PaletteProgress? LoadProgress()
     {
-        var text = LevelManager.ReadActivityLevelProgressStr();
-        if (text != "" && FieldCodec.Read<PaletteProgress>(JsonTree.Parse(text)) is { } saved && saved.md5 == _detail.md5)
+        if (LevelMemory.OfEvent.Read<PaletteProgress>() is { } saved && saved.md5 == _detail.md5)
             return saved;
 
         ClearProgress();
@@ -50,6 +49,6 @@ public abstract partial class PalettePlayBase
     void ClearProgress()
     {
         LevelStat.ClearStatData();
-        LevelManager.ClearActivityLevelProgress();
+        LevelMemory.OfEvent.Clear();
     }
 }

@@ -1,8 +1,10 @@
+// The game itself calls nothing in this folder: it stays for its names.
+
 using System.Numerics;
 
 namespace Petalwheel.Wordplay;
 
-// A row that takes several words, one after the other.
+/// <summary>A row that takes several words, one after the other.</summary>
 public sealed partial class PaletteWord
 {
     const int PriceOfMore = 100;
