@@ -46,6 +46,23 @@ public class SignInTests
     }
 
     [Fact]
+    public void Who_does_not_wait_for_a_slow_answer_is_paid_once()
+    {
+        using var server = new NearServer();
+        using var game = Begin(server);
+        server.Faults.Plan("QSignIn", new(FaultKind.Slow, 300));
+        game.Root = game.Show(UIModuleEnum.UIDailySign).Object;
+        game.Press("Claim");
+        game.Press(Key.Escape);
+        game.Run(1);
+        if (!game.Screens.IsUIVisible(UIModuleEnum.UIDailySign))
+            Claim(game);
+
+        game.Await(() => !HttpRequestTool.IsBusy, "the answer");
+        Assert.Equal((1, 220), (SignIn.TotalSignDays, DataManager.userInfo.Coins));
+    }
+
+    [Fact]
     public void The_wheel_signs_in_too_and_keeps_its_button_until_the_server_agrees()
     {
         using var server = new NearServer();

@@ -66,6 +66,20 @@ public sealed class DailySignLogic : IFeature
 
     static bool IsBonusOpen => !CounterManager.Instance.IsExistCountId(CounterManager.SignWatchAdSymbol);
 
+    /// <summary>Asks the server for today. Nothing else can be touched until it has answered, so that a day is asked for once; who gets none reads why.</summary>
+    public static void Ask(Action<int> granted)
+    {
+        var hold = GameLoop.Current.InputBlocks.Hold("the day is claimed");
+        ServerDataManager.signinInfo.Signin((days, success, _) =>
+        {
+            hold.Release();
+            if (success)
+                granted(days);
+            else
+                UICommonLogic.Instance.ShowMessage(LanguageTool.Get("Download_Conten02"));
+        });
+    }
+
     /// <summary>The server has confirmed today: gives what it brings, and the gift that waits at so many sign-ins. Returns the latter, to be shown.</summary>
     public TableDailySignStage? Claim(int days, List<Goods> today, params string[] how)
     {

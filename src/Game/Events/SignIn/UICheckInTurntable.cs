@@ -52,19 +52,10 @@ public sealed class UICheckInTurntable : BaseUI
         Loop.Routines.After(AllLit, () => blink.Blink(0.3, wheel.duration - AllLit), this);
     }
 
-    /// <summary>Nothing else can be touched until the server has answered.</summary>
     void SignClick()
     {
         CommonUtil.PlayCommonBtnSound();
-        UIManager.Instance.MaskUI(true, Mask);
-        ServerDataManager.signinInfo.Signin((days, success, _) =>
-        {
-            UIManager.Instance.MaskUI(false, Mask);
-            if (success)
-                Sign(days);
-            else
-                UICommonLogic.Instance.ShowMessage(LanguageTool.Get("Download_Conten02"));
-        });
+        DailySignLogic.Ask(Sign);
     }
 
     void Sign(int days)

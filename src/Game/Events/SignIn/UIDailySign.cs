@@ -19,9 +19,6 @@ public sealed class UIDailySign : BaseUI
     [NotCopied] readonly List<DailySignStageItem> dailySignStageItemList = [];
     [NotCopied] readonly List<DailySignItem> dailySignItemList = [];
 
-    /// <summary>The server has been asked and has not answered yet.</summary>
-    [NotCopied] bool isClaiming;
-
     static DailySignLogic SignIn => ActivityManager.Instance.DailySignLogic;
 
     protected override void OnAwake()
@@ -39,7 +36,6 @@ public sealed class UIDailySign : BaseUI
     {
         base.OnShowBegin();
         SignIn.isOpenUICheckInTurntable = true;
-        isClaiming = false;
         Refresh();
     }
 
@@ -76,18 +72,8 @@ public sealed class UIDailySign : BaseUI
 
     void OnBtnClaimClick()
     {
-        if (!SignIn.CanSign || isClaiming)
-            return;
-
-        isClaiming = true;
-        ServerDataManager.signinInfo.Signin((days, success, _) =>
-        {
-            isClaiming = false;
-            if (success)
-                Grant(days);
-            else
-                UICommonLogic.Instance.ShowMessage(LanguageTool.Get("Download_Conten02"));
-        });
+        if (SignIn.CanSign)
+            DailySignLogic.Ask(Grant);
     }
 
     void Grant(int days)
