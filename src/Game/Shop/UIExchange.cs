@@ -35,7 +35,7 @@ public abstract class UIExchange : BaseUI
         }
 
         var closing = ClosesAfterTrade ? this : null;
-        m_TopBarType = Gained | littleUnit.configData(Rates.Little, Report, Sources, GainName, closing) | largeUnit.configData(Rates.Large, Report, Sources, GainName, closing);
+        m_TopBarType = Gained | littleUnit.configData(Rates.Little, Report, Sources, GainName, closing, Event) | largeUnit.configData(Rates.Large, Report, Sources, GainName, closing, Event);
     }
 
     protected override void OnShowBegin()

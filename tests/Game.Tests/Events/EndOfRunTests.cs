@@ -38,4 +38,23 @@ public class EndOfRunTests
         game.Screens.ShowUI(exchange);
         Assert.Equal((false, true), (game.Screens.IsUIVisible(exchange), game.Screens.IsUIVisible(UIModuleEnum.UISkinShopItemLockTip)));
     }
+
+    [Fact]
+    public void Who_says_yes_too_late_keeps_the_price()
+    {
+        using var game = new TestGame();
+        StorageManager.Instance.Init();
+        Assert.NotNull(game.Screens);
+        DataManager.userInfo.ACoins = 500;
+        Gallery.Open("Activity/Renovation/UIExchangeRenovation");
+        game.Run(1);
+        game.TurnTo(UIModuleEnum.UIExchangeRenovation);
+        game.Press("Bg/Little/Exchange");
+        game.Run(1);
+        SystemClock.SetServerTime(SystemClock.ServerTime + 15 * SystemClock.secondsOfDay);
+        game.TurnTo(UIModuleEnum.UIConfirmTips);
+        game.Press("Bg/Buttons/Ok");
+        game.Run(1);
+        Assert.Equal(500, DataManager.userInfo.ACoins);
+    }
 }
