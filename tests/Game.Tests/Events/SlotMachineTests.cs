@@ -57,6 +57,18 @@ public sealed class SlotMachineTests : IDisposable
     }
 
     [Fact]
+    public void A_turn_costs_nothing_from_the_moment_on_at_which_its_button_says_so()
+    {
+        Assert.NotNull(Dial.Spin());
+        DataManager.userInfo.SetGoodsCount(Token, 1);
+        game.DeviceTime += TimeSpan.FromSeconds(Table.GameConst.SlotMachineResetTime - 3);
+        game.Show("SlotMachine/UILocalSlotMachines");
+        game.RunUntil(() => game.Find("Once/Free").Active, "the free turn");
+        game.Press("Once");
+        Assert.Equal(1, DataManager.userInfo.GetGoodsCount(Token));
+    }
+
+    [Fact]
     public void Reports_tell_for_which_spin_tokens_go_and_prizes_come()
     {
         var reports = new Reports();

@@ -73,8 +73,10 @@ public class UISlotMachines : StackBaseUI, IEventScreen
     {
         freeText.Active = isFree;
         price.Active = freeTime.Active = !isFree;
+
+        // Within the last second it still has its price.
         if (!isFree)
-            cutDown.SetData(Machine.GetResetTime, () => SwitchFree(true), isServerTime: !Machine.IsLocal);
+            cutDown.SetData(Machine.GetResetTime + 1, () => SwitchFree(true), isServerTime: !Machine.IsLocal);
     }
 
     void OnClickOneTimes()
