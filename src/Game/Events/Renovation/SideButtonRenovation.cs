@@ -12,6 +12,8 @@ public sealed class SideButtonRenovation : EventSideButton
 
     public override bool IsEnable() => Logic.IsEnter && Logic.IsOpen;
 
+    public override bool GetRedPointState() => redPointObj.Active;
+
     protected override void OnShowBegin()
     {
         base.OnShowBegin();

@@ -53,7 +53,7 @@ public sealed class SideButtonTourMatch : BaseSideButton
     {
         if (!Logic.TryGetActivity(out var run) || !IsEnable())
         {
-            SetVisible(false, immediately: true);
+            EventDispatcher.TriggerEvent(EventKey.OnUIMainGameRightToolBtnEventEnd);
             return;
         }
 
