@@ -45,11 +45,15 @@ public class ProductBase : Component
         SetPrice(row);
     }
 
-    /// <summary>Shows the same product as it is now.</summary>
+    /// <summary>Shows the same product as it is now. It stays away while another tab is open.</summary>
     public void Refresh()
     {
-        if (m_ProductData is not null)
-            SetData(m_ProductData);
+        if (m_ProductData is null)
+            return;
+
+        var isInTab = Object.Active;
+        SetData(m_ProductData);
+        Object.Active = isInTab;
     }
 
     /// <summary>Opens what there is to read about it.</summary>

@@ -68,18 +68,6 @@ public sealed class UIShop : BaseUI
         }
     }
 
-    protected override void OnEnabled()
-    {
-        EventDispatcher.AddEventListener(EventKey.OnPurchaseResult, PurchaseResult);
-        EventDispatcher.AddEventListener(EventKey.HeartBeat, RefreshCards);
-    }
-
-    protected override void OnDisabled()
-    {
-        EventDispatcher.RemoveEventListener(EventKey.OnPurchaseResult, PurchaseResult);
-        EventDispatcher.RemoveEventListener(EventKey.HeartBeat, RefreshCards);
-    }
-
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
@@ -96,6 +84,8 @@ public sealed class UIShop : BaseUI
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
+        Hear(EventKey.OnPurchaseResult, PurchaseResult);
+        Hear(EventKey.HeartBeat, RefreshCards);
         barItems = UITopBar.Instance.EnableBtnClick(m_TopBarType, false);
         Loop.Routines.NextFrame(() =>
         {

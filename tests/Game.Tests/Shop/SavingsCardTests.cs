@@ -42,6 +42,37 @@ public sealed class SavingsCardTests
     }
 
     [Fact]
+    public void A_card_that_is_bought_on_its_own_page_is_not_sold_a_second_time_in_the_shop()
+    {
+        const string cell = "Shelf/Viewport/Content/Large/SaveMoneyCardProductModel";
+        using var game = Begin();
+        Purchaser.Init();
+        game.Loop.Purchases.Decide = static _ => true;
+        var shop = game.Show(UIModuleEnum.UIShop).Object;
+        game.Press(cell + "/Detail");
+        game.Run(1);
+        game.TurnTo(UIModuleEnum.UISaveMoneyCard);
+        game.Press("Bg/Buy");
+        game.Run(1);
+        game.Screens.GetUI(UIModuleEnum.UIGetReward)!.Hide(true);
+        game.Run(1);
+        game.Root = shop;
+        game.Press(cell + "/Buy");
+        game.Run(1);
+        Assert.Equal((1800, 1), (Player.Coins, Player.PayHistory.Count));
+    }
+
+    [Fact]
+    public void A_card_stays_in_its_tab_when_a_new_day_may_have_come()
+    {
+        using var game = Begin();
+        game.Show(UIModuleEnum.UIShop, 1, 2);
+        Pass(days: 0);
+        game.Frame();
+        Assert.False(game.Shows("Shelf/Viewport/Content/Large/SaveMoneyCardProductModel"));
+    }
+
+    [Fact]
     public void The_card_of_a_month_is_sold_while_it_runs_and_pays_to_its_end()
     {
         using var game = Begin();
