@@ -47,7 +47,7 @@ public static class PiggyBank
             if (Table.PiggyBank.Get(last) is not { } bank)
                 return -1;
 
-            if (SystemClock.Now < end)
+            if (SystemClock.Now < end || IsAtTheTill(bank))
                 return last;
 
             Save.PiggyBankCoin = 0;
@@ -61,4 +61,7 @@ public static class PiggyBank
         Save.PiggyBankReward[next.Id] = SystemClock.Now + next.RemainTime;
         return next.Id;
     }
+
+    /// <summary>The player came in time, and only looks at the price for long.</summary>
+    static bool IsAtTheTill(TablePiggyBank bank) => GameLoop.Current.Purchases.Question?.StoreId == $"{bank.StoreId}";
 }

@@ -99,6 +99,8 @@ public sealed class UIPiggyBank : BaseUI
         {
             if (success)
                 Empty(saved, saved + CoinsOnTop(bank));
+            else
+                RefreshBuyButton();
         });
     }
 

@@ -50,6 +50,20 @@ public sealed class PiggyScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_bank_that_runs_out_while_its_price_is_looked_at_still_pays()
+    {
+        game.Loop.Purchases.Decide = null;
+        StorageManager.User.PiggyBankCoin = 350;
+        game.Show(UIModuleEnum.UIPiggyBank);
+        game.Press("Bg/Buy");
+        game.DeviceTime += TimeSpan.FromSeconds(2000);
+        game.Run(2);
+        game.Loop.Purchases.Answer(true);
+        game.Run(0.1);
+        Assert.Equal(1350, Player.Coins);
+    }
+
+    [Fact]
     public void Coins_are_seen_to_drop_and_the_way_goes_on()
     {
         var isNext = false;
