@@ -52,7 +52,7 @@ sealed partial class PictureShelf(DataStore data, ServerClock clock, string? fol
             if (File.Exists(path))
                 return Reply.Refused(File.ReadAllBytes(path).AsSpan().SequenceEqual(picture) ? Code.Done : Code.NotOffered);
 
-            if (Directory.GetFiles(folder, name[..name.IndexOf('_')] + "_*").Length >= MostWaiting)
+            if (Directory.GetFiles(folder, name[..name.IndexOf('_')] + "_*").Count(MayWait) >= MostWaiting)
                 return Reply.Refused(Code.TooBusy);
 
             var draft = Path.Combine(folder, $"{Guid.NewGuid():N}.new");
@@ -65,10 +65,12 @@ sealed partial class PictureShelf(DataStore data, ServerClock clock, string? fol
 
     void RemoveForgotten(string shelf)
     {
-        var old = Directory.GetFiles(shelf).Where(file => clock.GetUtcNow().UtcDateTime - File.GetLastWriteTimeUtc(file) > patience).ToList();
+        var old = Directory.GetFiles(shelf).Where(file => !MayWait(file)).ToList();
         foreach (var file in data.Read(rows => old.FindAll(file => !Outfits.Shows(rows, Path.GetFileName(file)))))
             File.Delete(file);
     }
+
+    bool MayWait(string file) => clock.GetUtcNow().UtcDateTime - File.GetLastWriteTimeUtc(file) <= patience;
 
     /// <summary>A PNG begins with its signature and a chunk that tells its size.</summary>
     static bool IsPicture(ReadOnlySpan<byte> bytes) =>

@@ -55,6 +55,20 @@ public sealed class PictureTests : IDisposable
     }
 
     [Fact]
+    public async Task Who_has_stood_on_many_podiums_can_still_send_a_picture()
+    {
+        await using var server = await LocalServer.Start(new() { Data = folder.Path, Inline = true });
+        var player = TestPlayer.LoggedIn(server.Game, "device");
+        for (var cup = 1; cup <= 21; cup++)
+        {
+            var name = $"{player.Account}_{cup}.png";
+            Assert.Equal(0, await Send(server, player, name, Picture()));
+            await server.Game.Data.Write(rows => rows.Run("insert into outfit (activity, pid, dressup, picture) values (?1, ?2, '', ?3)", cup, player.Account, name));
+            server.Game.Clock.Move(TimeSpan.FromHours(1));
+        }
+    }
+
+    [Fact]
     public async Task Whatever_is_no_picture_of_the_sender_is_refused()
     {
         await using var server = await LocalServer.Start(new() { Data = folder.Path, Inline = true });
