@@ -42,12 +42,13 @@ public class OperatorTests
 
     [Theory]
     [InlineData("--Date=/tmp"), InlineData("--help"), InlineData("--Connections=many"), InlineData("--Listen=5601"), InlineData("--Certificate=/none.pfx")]
-    [InlineData("block 5"), InlineData("restore 10001 9"), InlineData("mail all Nokey"), InlineData("mail all Hello Text rubbish;;-1:x")]
+    [InlineData("block 5"), InlineData("restore 10001 9"), InlineData("restore 10001 1"), InlineData("mail all Nokey"), InlineData("mail all Hello Text rubbish;;-1:x")]
     public async Task A_slip_is_answered_in_a_sentence_and_changes_nothing(string words)
     {
         using var folder = new TestFolder();
         using var server = new GameServer(new() { Data = folder.Path, Inline = true });
         var player = TestPlayer.LoggedIn(server);
+        player.Save("no save, so its copy helps nobody");
 
         var (code, output, errors) = await Start([.. words.Split(' '), "--Data=" + folder.Path]);
         Assert.Equal((1, ""), (code, output));

@@ -79,6 +79,9 @@ static class SaveBook
             return false;
 
         using var document = copy.Text.Unpack();
+        if (SaveFacts.Read(document.Utf8) is null)
+            throw new InvalidDataException($"Copy {number} is no whole save, so no game could read it.");
+
         var restored = PackedText.Pack(SaveEditor.ForAnyDevice(document.Utf8, account));
         KeepFormer(rows, account, CopyReason.Restored);
         rows.Run("insert or replace into save (pid, version, device, saved, size, document) values (?1, ?2, zeroblob(32), ?3, ?4, ?5)",
