@@ -11,13 +11,13 @@ public sealed record ServerSettings
     public string Listen { get; init; } = "127.0.0.1:0";
 
     /// <summary>The folder of the database; null keeps all in memory.</summary>
-    public string? Data { get; init; }
+    public string? Data { get; init => field = FullPath(value); }
 
     /// <summary>The game's folder <c>content</c>; found by itself beside or above the program.</summary>
     public string? Content { get; init; }
 
     /// <summary>Published versions of the downloadable content, a folder each; by default <c>assets</c> in <see cref="Data"/>.</summary>
-    public string? Assets { get; init; }
+    public string? Assets { get; init => field = FullPath(value); }
 
     /// <summary>These three are shared with the game. They tell builds apart and find damaged requests, no more.</summary>
     public string AppId { get; init; } = "petalwheel";
@@ -83,6 +83,9 @@ public sealed record ServerSettings
             throw new ArgumentException($"The certificate {Certificate} cannot be opened with this CertificatePassword: {fault.Message}", fault);
         }
     }
+
+    /// <summary>Whoever starts the server means a folder from where they stand; files are only given out by their whole path.</summary>
+    static string? FullPath(string? folder) => folder is null ? null : Path.GetFullPath(folder);
 
     internal void Check()
     {

@@ -11,6 +11,9 @@ sealed class Neighbours(IPAddress? proxy)
     public ConnectionDelegate Count(ConnectionDelegate next) => async connection =>
     {
         var client = (connection.RemoteEndPoint as IPEndPoint)?.Address;
+        if (client is { IsIPv4MappedToIPv6: true })
+            client = client.MapToIPv4();
+
         if (client is null || client.Equals(proxy))
         {
             await next(connection);

@@ -52,7 +52,7 @@ public sealed class AssetTests : IDisposable
     {
         Publish("1.0.0");
         folder.Write("server.txt", "secret");
-        await using var server = await LocalServer.Start(new() { Data = folder.Path });
+        await using var server = await LocalServer.Start(new() { Data = Path.GetRelativePath(Environment.CurrentDirectory, folder.Path) });
 
         Assert.Equal("bundle of 1.0.0", await http.GetStringAsync($"{server.Address}/assets/1.0.0/ui/common"));
         Assert.Contains("0123abcd", await http.GetStringAsync($"{server.Address}/assets/1.0.0/Version.txt"));

@@ -12,6 +12,7 @@ public class NeighbourTests
     [InlineData("2001:db8::{0}", 50)]
     [InlineData("127.0.0.1", 100)]
     [InlineData("198.51.100.1", 100)]
+    [InlineData("::ffff:198.51.100.1", 100)]
     public async Task One_household_leaves_room_for_others(string addresses, int answered)
     {
         var (open, end) = (0, new TaskCompletionSource());
