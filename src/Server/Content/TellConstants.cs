@@ -25,7 +25,7 @@ sealed class TellConstants(ServerContent content, ServerClock clock, string supp
         json.WriteEndArray();
     }, 2048));
 
-    JsonNode InTurn(JsonNode value) => value is JsonArray turns ? turns[Calendar.DayOf(clock.Now) / Calendar.SeasonDays % turns.Count]! : value;
+    JsonNode InTurn(JsonNode value) => value is JsonArray turns ? turns[Math.Max(0, Calendar.DayOf(clock.Now)) / Calendar.SeasonDays % turns.Count]! : value;
 
     string Fill(string value) => value switch
     {

@@ -32,7 +32,7 @@ static class GatewayDoor
             : Reply.Refused(Code.TooBusy);
     }
 
-    static async Task Send(HttpContext context, Reply reply)
+    public static async Task Send(HttpContext context, Reply reply)
     {
         if (reply.IsLost)
         {

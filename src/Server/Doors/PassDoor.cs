@@ -9,13 +9,8 @@ static class PassDoor
 {
     const int LargestRequest = 4096;
 
-    public static void Map(WebApplication app, GameServer game) => app.MapPost("/platform/login", async context =>
-    {
-        var reply = context.Request.ContentLength is > 0 and <= LargestRequest ? await Answer(context, game) : Reply.Refused(Code.NotUnderstood);
-        context.Response.ContentType = "application/json; charset=utf-8";
-        context.Response.ContentLength = reply.Body.Length;
-        await context.Response.BodyWriter.WriteAsync(reply.Body);
-    });
+    public static void Map(WebApplication app, GameServer game) => app.MapPost("/platform/login", async context => await GatewayDoor.Send(
+        context, context.Request.ContentLength is > 0 and <= LargestRequest ? await Answer(context, game) : Reply.Refused(Code.NotUnderstood)));
 
     static async ValueTask<Reply> Answer(HttpContext context, GameServer game)
     {

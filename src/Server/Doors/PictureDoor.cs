@@ -34,10 +34,7 @@ static class PictureDoor
         var sender = game.FindPlayer(context.Request.Headers["session"]);
         var reply = sender == 0 ? Reply.Refused(Code.SessionUnknown) : context.Request.ContentLength > LargestForm ? Reply.Failed(413) : await Take(context, game.Pictures, sender);
         game.Log.Add(new("picture", sender, reply.Code, 0, reply.Body.Length));
-        context.Response.StatusCode = reply.Status;
-        context.Response.ContentType = "application/json; charset=utf-8";
-        context.Response.ContentLength = reply.Body.Length;
-        await context.Response.BodyWriter.WriteAsync(reply.Body);
+        await GatewayDoor.Send(context, reply);
     }
 
     /// <summary>Each player sends one at a time, and only a few do so at once, for all of a picture is in memory before it is kept.</summary>

@@ -49,7 +49,7 @@ sealed class SendTimes(string request, int type, DataStore data, ServerContent c
     List<BoardRow> PlayersOf(EventRun run, TimedLevel level) => data.Read(rows => rows.All(
         """
         select level_time.pid, nick_name, head_icon, time, reached from level_time join account on account.pid = level_time.pid
-        where activity = ?1 and level = ?2 order by time limit 3
+        where activity = ?1 and level = ?2 order by time, reached limit 3
         """,
         static row => new BoardRow(row.GetInt32(0), PlayerName.ForOthers(row.GetInt32(0), row.GetString(1)), row.GetInt32(2), row.GetInt32(3), row.GetInt64(4)),
         run.Id, level.Id));

@@ -1,6 +1,6 @@
 namespace Petalwheel.Server.Requests;
 
-/// <summary>The names that the game may send. Those without a handler are answered "not offered" until their feature lands.</summary>
+/// <summary>The names that the game may send. Those without a handler are answered "not offered".</summary>
 static class Catalogue
 {
     public static readonly string[] WithoutSession = ["QLogin", "QGiaLogin", "QCheckVersion", "QGetConst", "QWordSearch"];
