@@ -126,6 +126,18 @@ public sealed class StoryPackTests : IDisposable
     }
 
     [Fact]
+    public void Its_place_stands_also_while_another_pack_waits_to_be_announced()
+    {
+        const int night = 501, toTheCove = 10050;
+        DataManager.taskInfo.AddTaskIdToFinishedList(toTheCove);
+        StorageManager.User.CurrentAreaID = 1;
+        Player.ChangeGoodsCount(Table.GoodsId.PaidCutScene, 1, night, []);
+        game.EnterVilla();
+        Assert.True(PaidCutSceneLogic.IsPop(Pack));
+        Assert.Equal("0/30", LevelsPlayed);
+    }
+
+    [Fact]
     public void The_levels_of_a_pack_begin_at_its_place_and_pay_its_stars()
     {
         Player.ChangeGoodsCount(Table.GoodsId.PaidCutScene, 1, Sparrows, []);

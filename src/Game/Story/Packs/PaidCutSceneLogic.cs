@@ -115,17 +115,14 @@ public sealed class PaidCutSceneLogic : IFeature
         if (scene != SceneName.MapScene || !AssetBundleManager.Instance.IsAssetDone(DownloadKey.ACTIVITY))
             return;
 
-        foreach (var row in Table.PaidCutSceneConfig.GetAll())
-        {
-            PaidCutsceneEntrance.Show(row);
-            if (!IsPop(row) || (Announced.ContainsKey(row.Id) && !SROptions.Current.DGOpenPaid))
-                continue;
-
-            announced = row;
-            PopStackManager.Instance.PushOffer(
-                UIModuleEnum.UITipActivity, UITipActivity.About(row.PayCutsceneName, row.AnnouncementText, null, NoteRead, row.AnnouncementImagePath, ("Pack_See", Accept)));
+        var packs = Table.PaidCutSceneConfig.GetAll();
+        packs.ForEach(PaidCutsceneEntrance.Show);
+        if (packs.Find(static row => IsPop(row) && (!Announced.ContainsKey(row.Id) || SROptions.Current.DGOpenPaid)) is not { } news)
             return;
-        }
+
+        announced = news;
+        PopStackManager.Instance.PushOffer(
+            UIModuleEnum.UITipActivity, UITipActivity.About(news.PayCutsceneName, news.AnnouncementText, null, NoteRead, news.AnnouncementImagePath, ("Pack_See", Accept)));
     }
 
     /// <summary>News that only went away because the player leaves come again.</summary>
