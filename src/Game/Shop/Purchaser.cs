@@ -202,8 +202,7 @@ public sealed class Purchaser : D_MonoSingleton<Purchaser>
 
         var screen = UIGetReward.Open(goods, title);
         screen?.StopQueue();
-        if (UICommonLogic.IsOnMap)
-            screen?.CloseCallBack = () => WonFurniture.Show(goods);
+        screen?.CloseCallBack = () => WonFurniture.Show(goods);
     }
 
     static void Report(TableStore row, PurchaseAnswer order)

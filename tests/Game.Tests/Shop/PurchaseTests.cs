@@ -1,5 +1,8 @@
+using Petalwheel.Boot;
+using Petalwheel.Map;
 using Petalwheel.Shop;
 using Petalwheel.Tables;
+using Petalwheel.Wordplay;
 
 namespace Petalwheel.Tests.Shop;
 
@@ -37,6 +40,23 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal(1000, Player.Coins);
         Assert.Equal([(true, Coins)], results);
         Assert.Equal(0, game.Screens.NetMaskCount);
+    }
+
+    [Fact]
+    public void Furniture_that_is_bought_in_a_level_stands_there_when_the_player_comes_home()
+    {
+        const int stairs = 1004, withStairs = 53;
+        DataManager.taskInfo.AddTaskIdToFinishedList([10001, 10002, 10003, 10004]);
+        game.EnterVilla();
+        LevelManager.EnterGamePlay();
+        game.Arrive();
+        Purchaser.Buy(withStairs);
+        game.Run(1);
+        SceneLoadManager.Instance.LoadScene(SceneName.MapScene);
+        game.Arrive();
+
+        Assert.Equal(3, Player.GetSkinIndex(stairs));
+        Assert.All(MapManager.viewRoot!.PiecesOf(stairs), static piece => Assert.Equal(3, piece.SkinIndex));
     }
 
     [Fact]
