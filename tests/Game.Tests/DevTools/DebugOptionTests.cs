@@ -43,6 +43,20 @@ public sealed class DebugOptionTests : TestGame
     public void Every_option_can_be_read() => Assert.All(DebugOption.All.Where(static option => !option.IsAction), static option => Assert.NotNull(option.Text));
 
     [Fact]
+    public void The_game_plays_itself_also_where_nothing_is_to_be_gained_until_the_tester_ends_it()
+    {
+        _ = Screens;
+        Expect("The robot has gained nothing for 120 seconds; its last step was .");
+        Option("HangUp").Write(true);
+        Run(125);
+        UIGainNewFurniture.Open(1003002);
+        RunUntil(() => !Screens.IsUIVisible(UIModuleEnum.UIGainNewFurniture), "the robot to take note");
+
+        Option("HangUp").Write(false);
+        Assert.Null(Loop.Purchases.Decide);
+    }
+
+    [Fact]
     public void Function_rows_run_in_their_order_and_one_that_fails_stops_none()
     {
         const int stars = 4, town = 2;

@@ -15,7 +15,6 @@ public sealed partial class Robot
     public Robot(GameLoop loop)
     {
         this.loop = loop;
-        loop.Purchases.Decide ??= static _ => false;
         loop.Log.Written += line =>
         {
             if (line.Kind >= LogKind.Error)
@@ -37,6 +36,7 @@ public sealed partial class Robot
     /// <summary>Plays until something holds.</summary>
     public IEnumerator<Wait> Play(Func<bool> goal)
     {
+        loop.Purchases.Decide ??= static _ => false;
         var (gained, since) = ("", loop.Clocks.Real);
         while (Problem is null && !goal())
         {
@@ -45,7 +45,10 @@ public sealed partial class Robot
                 (gained, since) = (now, loop.Clocks.Real);
 
             if (loop.Clocks.Real > since + Patience)
+            {
+                since = loop.Clocks.Real;
                 Log.Error($"The robot has gained nothing for {Patience} seconds; its last step was {lastStep}.");
+            }
             else if (WayOfNextWord() is { } word)
             {
                 Note("a word of level " + LevelManager.curLevel);
