@@ -8,8 +8,6 @@ namespace Petalwheel.Ui;
 /// </summary>
 public sealed class UICommonLogic : S_MonoSingleton<UICommonLogic>
 {
-    /// <summary>The scene of the villa.</summary>
-    internal const string Map = "Main";
     const string Toast = "DefaultTipMessage";
 
     /// <summary>The main view stays beside these.</summary>
@@ -26,7 +24,7 @@ public sealed class UICommonLogic : S_MonoSingleton<UICommonLogic>
     [NotCopied] public bool IsBlack { get; private set; }
 
     /// <summary>The player looks at the villa.</summary>
-    public static bool IsOnMap => SceneLoadManager.GetActiveSceneName() == Map;
+    public static bool IsOnMap => SceneLoadManager.GetActiveSceneName() == SceneName.MapScene;
 
     /// <summary>How many open screens keep the main view away.</summary>
     public int MainUIOpenBlock => Screens.UIModulesList.Count(static screen => screen.IsShown && KeepsMainViewAway(screen));

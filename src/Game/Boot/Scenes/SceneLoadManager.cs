@@ -226,8 +226,8 @@ public sealed class SceneLoadManager : S_MonoSingleton<SceneLoadManager>
         var screens = UIManager.Instance;
         foreach (var stars in (int[])[screens.returnedStars, screens.returnFountainStars])
         {
-            if (stars > 0 && screens.ShowUI(UIModuleEnum.UIConfirmTips) is UIConfirmTips told)
-                told.SetData(static () => { }, null, string.Format(LanguageTool.Get("Reset01"), stars), "Button_ok", "Button_No");
+            if (stars > 0)
+                UIConfirmTips.Ask(static () => { }, null, string.Format(LanguageTool.Get("Reset01"), stars), "Button_ok");
         }
 
         (screens.returnedStars, screens.returnFountainStars) = (0, 0);

@@ -4,7 +4,9 @@ using System.Text;
 
 namespace Petalwheel.Core;
 
-/// <summary>Players are told times by <see cref="SecondToTimeFormatActivity"/>, and prices by <see cref="GetProductSymbolPriceStr"/>.</summary>
+/// <summary>
+/// Players are told times by <see cref="SecondToTimeFormatActivity"/>, and prices by <see cref="GetProductSymbolPriceStr"/>. Digests are made by <see cref="AssetUtils"/>.
+/// </summary>
 public static partial class CommonUtil
 {
     /// <summary>What stands before the first colon.</summary>
@@ -18,6 +20,12 @@ public static partial class CommonUtil
     }
 
     public static string FormatTimeAsDay(int second) => second > m_DaySeconds ? $"{DaysUp(second)}day" : SecondToTimeFormat(second);
+
+    public static string EncryptWithMD5(string source) => AssetUtils.EncryptWithMD5(source);
+
+    public static byte[]? ToBytes(string? value) => string.IsNullOrEmpty(value) ? null : Encoding.UTF8.GetBytes(value);
+
+    public static string ToBase64String(string? value) => Convert.ToBase64String(Encoding.UTF8.GetBytes(value ?? ""));
 
     public static string UnBase64String(string? value) => Encoding.UTF8.GetString(Convert.FromBase64String(value ?? ""));
 

@@ -1,12 +1,9 @@
-using System.Security.Cryptography;
-using System.Text;
-
 namespace Petalwheel.Core;
 
 /// <summary>Small helpers that many screens and managers share.</summary>
 public static partial class CommonUtil
 {
-    public const int m_DaySeconds = 86400;
+    public const int m_DaySeconds = SystemClock.secondsOfDay;
     public const string ATT_KEY = "ATTShowed";
 
     /// <summary>1 when the first version is newer, -1 when it is older, by the first three parts. A part that is missing or no number counts as 0.</summary>
@@ -50,12 +47,6 @@ public static partial class CommonUtil
     }
 
     public static int GetTimeStamp(bool isServerTime) => isServerTime ? SystemClock.ServerTime : SystemClock.Now;
-
-    public static string EncryptWithMD5(string source) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(source)));
-
-    public static string ToBase64String(string? value) => Convert.ToBase64String(Encoding.UTF8.GetBytes(value ?? ""));
-
-    public static byte[]? ToBytes(string? value) => string.IsNullOrEmpty(value) ? null : Encoding.UTF8.GetBytes(value);
 
     /// <summary>Leaves the first of equal elements, in their order.</summary>
     public static void trimMultiple<T>(List<T>? pList)

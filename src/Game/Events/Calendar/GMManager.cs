@@ -8,7 +8,7 @@ namespace Petalwheel.Events;
 /// </summary>
 public sealed class GMManager : D_MonoSingleton<GMManager>
 {
-    const string MainScene = "Main", MasterFile = "Master", MasterSheet = nameof(GMTable.ActivityConfig);
+    const string MasterFile = "Master", MasterSheet = nameof(GMTable.ActivityConfig);
 
     readonly Dictionary<string, bool> tableInitDic = [];
 
@@ -50,7 +50,7 @@ public sealed class GMManager : D_MonoSingleton<GMManager>
 
     void OnSceneFinishedLoading(string scene)
     {
-        if (scene == MainScene)
+        if (scene == SceneName.MapScene)
             Check();
     }
 

@@ -4,7 +4,6 @@ namespace Petalwheel.Player;
 public sealed class ServerDataManager : D_MonoSingleton<ServerDataManager>
 {
     const double UpdateInterval = 60;
-    const string MainScene = "Main";
 
     bool inited;
     double lastUpdateTime;
@@ -99,7 +98,7 @@ public sealed class ServerDataManager : D_MonoSingleton<ServerDataManager>
 
     static void OnSceneFinishedLoading(string scene)
     {
-        if (scene == MainScene)
+        if (scene == SceneName.MapScene)
             activityInfo.GetAllActivity();
     }
 }

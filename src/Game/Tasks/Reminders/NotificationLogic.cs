@@ -134,7 +134,7 @@ public sealed class NotificationLogic : IFeature
     /// <summary>Back in the villa is a good moment to ask for permission.</summary>
     void OnSceneFinish(string scene)
     {
-        if (!needShow || scene != UICommonLogic.Map || Save.NotificationPermissionRequestNum >= Rules.MaxNum)
+        if (!needShow || scene != SceneName.MapScene || Save.NotificationPermissionRequestNum >= Rules.MaxNum)
             return;
 
         if (Desktop.GetPermissionStatus() == MyNotificationState.NotRequest)

@@ -64,7 +64,7 @@ public sealed class RateLogic : IFeature
 
     void OnSceneLoaded(string name)
     {
-        if (name == UICommonLogic.Map)
+        if (name == SceneName.MapScene)
             Ask();
     }
 

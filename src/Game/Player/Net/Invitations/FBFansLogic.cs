@@ -42,7 +42,7 @@ public sealed class FBFansLogic : IFeature
 
     void Invite(string scene)
     {
-        if (scene == UICommonLogic.Map && IsCanShow())
+        if (scene == SceneName.MapScene && IsCanShow())
             PopStackManager.Instance.PushWhenQuiet(UIModuleEnum.UIFbFans);
     }
 
