@@ -119,11 +119,11 @@ public sealed class FigureView : Graphic, IDrag, IEndDrag
             TurnAll(thing.Children[i]);
     }
 
-    /// <summary>Each stands far from the villa and from all others.</summary>
+    /// <summary>Each stands far from the villa and from all others, also from those that are hidden now.</summary>
     SceneObject Build()
     {
         var place = FirstStudio;
-        while (Loop.Visuals.Cameras.Any(other => other.Sheet is not null && MathF.Abs(other.Place.Position.X - place) < BetweenStudios / 2))
+        while (Loop.Scenes.Everything().Any(other => MathF.Abs(other.Place.Position.X - place) < BetweenStudios / 2))
             place -= BetweenStudios;
 
         studio = new SceneObject($"Studio of {Object.Name}");

@@ -177,6 +177,16 @@ public sealed class FigureTests : IDisposable
         Assert.False(body.IsAlive);
     }
 
+    [Fact]
+    public void A_view_that_was_hidden_comes_back_to_a_studio_of_its_own()
+    {
+        host.Loop.Assets.Add("View.xml", """<FigureView size="200 200"/>""");
+        var former = host.Open("View").Get<FigureView>()!;
+        former.Object.Active = false;
+        var next = host.Loop.Assets.Copy("View", host.Canvas.Object)!.Get<FigureView>()!;
+        Assert.NotEqual(former.Studio.Place.Position, next.Studio.Place.Position);
+    }
+
     SheetFigure Wearable(string model)
     {
         var part = new SceneObject(model, body).Add<SheetFigure>();
