@@ -104,6 +104,9 @@ sealed class MotionReader(AssetFile file, Action<string> report)
         if (last > 0 && char.IsAsciiLetterUpper(value[last + 1]))
         {
             var word = value[(last + 1)..];
+            if (isSmooth)
+                throw new FormatException($"{word} cannot stand here: a smooth curve runs through its keys by itself");
+
             if (!Enum.TryParse<Ease>(word, out var ease))
                 throw new FormatException($"there is no ease {word}{Spelling.Hint(word, Enum.GetNames<Ease>())}");
 

@@ -154,6 +154,7 @@ public sealed class MotionTests : IDisposable
     [InlineData("Open\n  Bgg.scale: 0 1", "Tip.motion, line 2: Open: there is no 'Bgg' below Tip; did you mean 'Bg'?")]
     [InlineData("Open\n  Bg.scael: 0 1", "Tip.motion, line 2: Open: Bg has no 'scael'; did you mean 'scale'?")]
     [InlineData("Open\n  Bg.scale: 0 1; 1 2 OutBakc", "Tip.motion, line 2: there is no ease OutBakc; did you mean 'OutBack'?")]
+    [InlineData("Open\n  Bg.scale: smooth 0 1 OutBack; 1 2", "Tip.motion, line 2: OutBack cannot stand here: a smooth curve runs through its keys by itself")]
     [InlineData("Open\n  0.2 Rang('x')", "Tip.motion, line 2: Open: nothing on Tip or above it can do 'Rang('x')'; did you mean 'Ring'?")]
     public void A_renamed_child_breaks_the_template_with_the_motion_s_line(string motion, string complaint)
     {
