@@ -17,6 +17,7 @@ static class Copier
         if (parent.Exists())
         {
             parent.AddChildBare(copy);
+            copy.Loop.TreeVersion++;
             copy.Place.ParentChanged();
             parent.Place.ChildrenChanged();
         }

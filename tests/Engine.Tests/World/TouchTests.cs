@@ -51,6 +51,19 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
+    public void A_thing_is_also_met_where_a_copy_hangs_that_came_later()
+    {
+        var bench = new SceneObject("Bench");
+        bench.Add<TouchShape>();
+        var picture = new SceneObject("Picture") { Active = false };
+        picture.Add<SpriteView>().Sprite = host.Loop.Pictures.Get("ring");
+        Assert.Null(At(bench, 0.78f, 0));
+
+        picture.Copy(bench).Active = true;
+        Assert.Equal(bench, At(bench, 0.78f, 0));
+    }
+
+    [Fact]
     public void Gestures_tell_what_was_tapped()
     {
         var ring = Ring("Ring", 0);
