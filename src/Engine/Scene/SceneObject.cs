@@ -93,8 +93,6 @@ public sealed class SceneObject : EngineObject, IPlaced
 
     public T Add<T>() where T : Component, new() => (T)Add(new T());
 
-    public Component Add(Type type) => Add((Component)Activator.CreateInstance(type, nonPublic: true)!);
-
     /// <summary>Takes in a new component. Its creation step runs inside this call.</summary>
     public Component Add(Component component)
     {
@@ -316,7 +314,12 @@ public sealed class SceneObject : EngineObject, IPlaced
             return false;
 
         if (now && hasUncreated)
+        {
+            // What happens there may have switched it off again.
             Create(isRoot: true);
+            RefreshActivity();
+            return true;
+        }
 
         IsActiveInTree = now;
 

@@ -102,6 +102,18 @@ public class SceneObjectTests
     }
 
     [Fact]
+    public void What_switches_itself_off_as_it_is_created_stays_off()
+    {
+        using var host = new TestHost();
+        var original = new SceneObject("Original");
+        new SceneObject("Shy", original) { Active = false }.Add<Shy>();
+
+        var shy = original.Copy().Child("Shy")!;
+        shy.Active = true;
+        Assert.Equal((false, false), (shy.Active, shy.IsActiveInTree));
+    }
+
+    [Fact]
     public void A_destroyed_object_is_gone_at_once_and_inert_but_counted_until_the_frame_ends()
     {
         using var host = new TestHost();
@@ -213,6 +225,11 @@ public class SceneObjectTests
             Object.MoveToFront();
             Destroy();
         }
+    }
+
+    sealed class Shy : Component
+    {
+        protected override void OnCreated() => Object.Active = false;
     }
 
     sealed class Only : Component
