@@ -148,8 +148,9 @@ static class Commands
             }
 
             RunUntil(play, loop);
-            Console.WriteLine(robot.Problem is null ? "The first chapter is done." : "An error ended the robot's play.");
-            return robot.Problem is null ? 0 : 1;
+            var isDone = play.IsDone && robot.Problem is null;
+            Console.WriteLine(isDone ? "The first chapter is done." : robot.Problem is null ? "The game was closed before the first chapter was done." : "An error ended the robot's play.");
+            return isDone ? 0 : 1;
         }
         finally
         {
@@ -310,10 +311,16 @@ static class Commands
         return loop;
     }
 
-    static Vector2? ReadSize(string[] options) =>
-        options.Select(option => option.Split('x')).FirstOrDefault(parts => parts.Length == 2) is [var width, var height]
-            ? new Vector2(int.Parse(width), int.Parse(height))
-            : null;
+    static Vector2? ReadSize(string[] options)
+    {
+        foreach (var option in options)
+        {
+            if (option.Split('x') is [var left, var right] && int.TryParse(left, out var width) && int.TryParse(right, out var height))
+                return new Vector2(width, height);
+        }
+
+        return null;
+    }
 
     /// <summary>The folder "content", beside the program or above it.</summary>
     static string FindContent()
