@@ -11,11 +11,11 @@ try
 }
 catch (WindowException problem)
 {
-    Console.Error.WriteLine(problem.Message);
+    ReminderNotes.Tell(problem.Message);
     return 1;
 }
 catch (Exception error) when (error.GetBaseException() is DllNotFoundException missing)
 {
-    Console.Error.WriteLine($"A library that the game needs is missing. {missing.Message.Split(". ")[0]}.");
+    ReminderNotes.Tell($"A library that the game needs is missing. {missing.Message.Split(". ")[0]}.");
     return 1;
 }

@@ -1,5 +1,7 @@
 using System.ComponentModel;
 using System.Diagnostics;
+using SDL;
+using static SDL.SDL3;
 
 namespace Petalwheel.Engine.Desktop;
 
@@ -23,11 +25,19 @@ public sealed class ReminderNotes(Action<int> tapped) : IDisposable
             })!;
             Keep(note);
             var answer = await note.StandardOutput.ReadToEndAsync();
+            await note.WaitForExitAsync();
+            bool isRefused;
             lock (open)
+            {
                 open.Remove(note);
+                isRefused = note.ExitCode != 0 && !isOver;
+            }
 
+            // Older desktops know only notes that cannot be tapped.
             if (answer.Trim() == Tap)
                 tapped(reminder.Id);
+            else if (isRefused)
+                Process.Start("notify-send", ["--", reminder.Title, reminder.Text]).Dispose();
         }
         catch (Win32Exception)
         {
@@ -36,14 +46,17 @@ public sealed class ReminderNotes(Action<int> tapped) : IDisposable
     });
 
     /// <summary>Says something that the game itself cannot. The note stays when the program ends.</summary>
-    public static void Tell(string text)
+    public static unsafe void Tell(string text)
     {
         Console.Error.WriteLine(text);
         try
         {
-            Process.Start(new ProcessStartInfo("notify-send", ["--app-name=Petalwheel", "--", "Petalwheel", text]))?.Dispose();
+            if (OperatingSystem.IsLinux())
+                Process.Start("notify-send", ["--app-name=Petalwheel", "--", "Petalwheel", text]).Dispose();
+            else
+                SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, "Petalwheel", text, null);
         }
-        catch (Win32Exception)
+        catch (Exception error) when (error is Win32Exception or DllNotFoundException)
         {
             Log.Info("This desktop shows no notes.");
         }
