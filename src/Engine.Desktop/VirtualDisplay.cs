@@ -18,12 +18,10 @@ public sealed class VirtualDisplay : IDisposable
     /// <summary>This program has one.</summary>
     public static bool IsUsed { get; private set; }
 
-    public static bool IsNeeded => OperatingSystem.IsLinux() && !HasDisplay();
-
     /// <summary>Starts one if there is no real display; null if there is.</summary>
     public static VirtualDisplay? StartIfNeeded(int width = 1600, int height = 2600)
     {
-        if (!IsNeeded)
+        if (!OperatingSystem.IsLinux() || HasDisplay())
             return null;
 
         // It ends with the game, also when the game is killed.

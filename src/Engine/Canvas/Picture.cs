@@ -37,12 +37,6 @@ public sealed class Picture : Graphic, IFilling
         }
     }
 
-    /// <summary>Shows pixels that belong to no sprite.</summary>
-    public Texture Texture
-    {
-        set => Sprite = new Sprite(value.Name, new Vector2(value.Width, value.Height), value);
-    }
-
     public PictureMode Mode { get; set; }
 
     /// <summary>How much of it shows, 0 to 1.</summary>

@@ -9,7 +9,6 @@ public sealed class Line : Visual
     Vector2[] seen = [];
 
     public int Count { get; private set; }
-    public ReadOnlySpan<Vector3> Points => points.AsSpan(0, Count);
 
     /// <summary>In units of the world.</summary>
     public float StartWidth { get; set; } = 0.15f;

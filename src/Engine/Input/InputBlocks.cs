@@ -56,7 +56,7 @@ public sealed class InputBlocks
 
     internal InputBlocks(GameLoop owner) => loop = owner;
 
-    /// <summary>Touches, gestures and the back key do nothing.</summary>
+    /// <summary>Touches, gestures and the back key do nothing. Only a finger that was on the map before goes on, so that a long press can be broken off.</summary>
     public bool Any
     {
         get
@@ -85,9 +85,6 @@ public sealed class InputBlocks
         holds.Add(hold);
         return hold;
     }
-
-    /// <summary>Ends all of them, as a change of scene does.</summary>
-    public void Clear() => holds.Clear();
 
     internal void Release(InputHold hold) => holds.Remove(hold);
 

@@ -13,9 +13,6 @@ public sealed class App
     public Signal<bool> Paused = new();
     public Signal Resized = new();
 
-    /// <summary>Raised once, before everything is taken apart.</summary>
-    public Signal Quitting = new();
-
     /// <summary>Frames a second that the window shows.</summary>
     public int FrameRate { get; set; } = 30;
 
@@ -74,7 +71,6 @@ public sealed class App
 
         HasQuit = true;
         loop.Tell(component => component.OnQuit());
-        Quitting.Raise();
         loop.Prefs.Flush();
         loop.TakeApart();
     }

@@ -25,19 +25,13 @@ public sealed class Clocks
     public double Real { get; private set; }
     public double RealStep { get; private set; }
 
-    /// <summary>The real clock as it is at this moment, inside a frame too.</summary>
-    public double RealNow => RealSource?.Invoke() ?? Real;
-
-    /// <summary>Where the live real time comes from; none in a test, where real time moves only with the frames.</summary>
-    public Func<double>? RealSource { get; set; }
-
     public Func<DateTimeOffset> DeviceSource { get; set; } = () => DateTimeOffset.Now;
 
     /// <summary>Date and time of this device, in its own time zone.</summary>
     public DateTimeOffset Device => DeviceSource();
 
     /// <summary>The last second that the server told, plus the real time since; 0 while it has told none.</summary>
-    public double Server => double.IsNaN(toldAt) ? 0 : toldSeconds + RealNow - toldAt;
+    public double Server => double.IsNaN(toldAt) ? 0 : toldSeconds + Real - toldAt;
 
     /// <summary>Frames since the start; the first one is 1.</summary>
     public long FrameNumber { get; private set; }
@@ -45,7 +39,7 @@ public sealed class Clocks
     /// <summary>Fixed steps since the start.</summary>
     public long Tick { get; internal set; }
 
-    public void TellServerTime(double unixSeconds) => (toldSeconds, toldAt) = (unixSeconds, RealNow);
+    public void TellServerTime(double unixSeconds) => (toldSeconds, toldAt) = (unixSeconds, Real);
 
     internal void Advance(double realSeconds, double longestGameStep)
     {

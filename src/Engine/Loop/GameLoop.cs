@@ -21,7 +21,7 @@ public sealed class GameLoop : IDisposable
     {
         current = origin.Value = this;
         Array.Fill(stations, () => { });
-        Log.Seconds = () => Clocks.RealNow;
+        Log.Seconds = () => Clocks.Real;
         Scenes = new Scenes(this);
         Routines = new Routines(this);
         Tweens = new Tweens(this);
@@ -207,7 +207,7 @@ public sealed class GameLoop : IDisposable
     {
         foreach (var component in Scenes.Everything().SelectMany(thing => thing.AllComponents()).ToArray())
         {
-            if (component.IsAlive && component.IsCreated)
+            if (component is { IsAlive: true, IsCreated: true, IsWhole: true })
                 Guard(component, () => step(component));
         }
     }

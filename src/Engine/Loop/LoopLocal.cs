@@ -41,7 +41,11 @@ public sealed class LoopLocals
     internal static int TakePlace() => Interlocked.Increment(ref places) - 1;
 
     /// <summary>The game begins anew: each is as it was at first.</summary>
-    public void Forget() => fields = [];
+    public void Forget()
+    {
+        lock (gate)
+            fields = [];
+    }
 
     internal object? Find(int place)
     {

@@ -12,8 +12,6 @@ public sealed class MemoryWatch
     public IEnumerable<string> Report =>
         taken.OrderByDescending(static step => step.Value).Select(static step => $"{Name(step.Key.Source)}{step.Key.Step}: {step.Value} bytes");
 
-    public void Clear() => taken.Clear();
-
     internal MemoryMark Begin() => IsOn ? new MemoryMark(GC.GetAllocatedBytesForCurrentThread(), charged) : default;
 
     /// <summary>Charges a step with what it took itself, without the steps inside it.</summary>

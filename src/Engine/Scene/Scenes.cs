@@ -30,9 +30,6 @@ public sealed class Scenes
     /// <summary>Makes the objects of a scene by its name, or returns false when there is none of that name.</summary>
     public Func<string, bool> Build { get; set; } = _ => false;
 
-    public Signal<(Scene Scene, SceneMode Mode)> Loaded = new();
-    public Signal<Scene> Unloaded = new();
-
     /// <summary>New objects without a parent come to stand here.</summary>
     public Scene Current { get; set; }
 
@@ -69,12 +66,14 @@ public sealed class Scenes
         if (Find(name) is not { } scene)
             return;
 
-        Remove(scene);
-        if (loaded.Count == 0)
+        if (loaded.Count == 1)
             loaded.Add(new Scene(""));
 
+        // What its things leave behind as they go comes to stand elsewhere.
         if (Current == scene)
-            Current = loaded[^1];
+            Current = loaded.FindLast(other => other != scene)!;
+
+        TakeApart(scene);
     }
 
     /// <summary>Every object at the top of a scene, kept ones first.</summary>
@@ -139,25 +138,18 @@ public sealed class Scenes
         if (!isBuilt)
         {
             Log.Error($"There is no scene {load.Name}.");
-            TakeApart(scene);
             Current = formerly;
+            TakeApart(scene);
             load.IsDone = true;
             return;
         }
 
         if (mode == SceneMode.InPlaceOfTheOthers)
-            Array.ForEach(before, Remove);
+            Array.ForEach(before, TakeApart);
         else
             Current = formerly;
 
         load.IsDone = true;
-        Loaded.Raise((scene, mode));
-    }
-
-    void Remove(Scene scene)
-    {
-        TakeApart(scene);
-        Unloaded.Raise(scene);
     }
 
     void TakeApart(Scene scene)

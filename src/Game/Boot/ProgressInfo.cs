@@ -34,7 +34,7 @@ public sealed class ProgressInfo
     {
         get
         {
-            var seconds = (float)GameLoop.Current.Clocks.RealNow - startTime;
+            var seconds = (float)GameLoop.Current.Clocks.Real - startTime;
             return seconds > 0 ? MathF.Round(receivedSize / seconds, 2) : 0;
         }
     }

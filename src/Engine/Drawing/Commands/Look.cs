@@ -74,20 +74,14 @@ public sealed class Look(string name)
 
     internal Look CopyFor(EngineObject? owner)
     {
-        var copy = new Look(Name) { Owner = owner };
-        copy.Become(this);
+        var copy = new Look(Name) { Owner = owner, Tint = Tint, Grey = Grey, Flash = Flash, Glow = Glow, Multiplies = Multiplies, Sweep = Sweep?.Copy(), Hole = Hole };
+        foreach (var (key, value) in numbers)
+            copy.numbers[key] = value;
+
+        foreach (var (key, picture) in pictures)
+            copy.pictures[key] = picture;
+
         return copy;
-    }
-
-    /// <summary>Takes over all of another one, for everything that is drawn with this look.</summary>
-    public void Become(Look other)
-    {
-        (Tint, Grey, Flash, Glow, Multiplies, Sweep, Hole) = (other.Tint, other.Grey, other.Flash, other.Glow, other.Multiplies, other.Sweep?.Copy(), other.Hole);
-        foreach (var (key, value) in other.numbers)
-            numbers[key] = value;
-
-        foreach (var (key, picture) in other.pictures)
-            pictures[key] = picture;
     }
 
     public override string ToString() => Name;

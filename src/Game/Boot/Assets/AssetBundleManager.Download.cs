@@ -15,7 +15,7 @@ public sealed partial class AssetBundleManager
     {
         progress.totalCount = bundles.Count;
         progress.start = true;
-        progress.initDownload(totalSize, (float)Loop.Clocks.RealNow);
+        progress.initDownload(totalSize, (float)Loop.Clocks.Real);
         TableBI.LoadProgress((int)LoadStep.Began, StorageManager.User.LoginCount, 0, 0, (int)totalSize, "");
         for (var i = 0; i < bundles.Count;)
         {

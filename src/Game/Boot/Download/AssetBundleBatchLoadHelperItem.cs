@@ -39,7 +39,7 @@ public sealed class AssetBundleBatchLoadHelperItem : Component
 
         needLoadBundles = [.. needLoadBundles.Where(name => !InfoOf(name).isEmpty && !FileUtil.IsFileExisted(name))];
         loadingStatus = LoadingStatus.Loading;
-        progressInfo.initDownload(needLoadBundles.Sum(name => InfoOf(name).Size), (float)Loop.Clocks.RealNow);
+        progressInfo.initDownload(needLoadBundles.Sum(name => InfoOf(name).Size), (float)Loop.Clocks.Real);
         progressInfo.totalCount = needLoadBundles.Count;
         progressInfo.startIndex = 0;
         work = Run(LoadAssetBundleGroupIEnumerator());
