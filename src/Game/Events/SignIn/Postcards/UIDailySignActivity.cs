@@ -27,6 +27,9 @@ public sealed class UIDailySignActivity : BaseActivityEntry<DailySignActivityLog
         if (Logic.TryGetActivity(out var run))
             time.SetData(run.activity_end, End, isServerTime: true);
 
+        // Who is here at midnight sees the next card come.
+        time.SetCloseTime(SystemClock.ServerNextDay, Refresh);
+
         var days = GMTable.DailySign.GetAll();
         tmpTopItem.Object.Active = false;
         if (days.Count == ShortWeek)
