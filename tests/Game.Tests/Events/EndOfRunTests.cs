@@ -14,6 +14,9 @@ public class EndOfRunTests
     [InlineData(UIModuleEnum.UITournamentRank, UIModuleEnum.UITournamentRank, "ButtonEnter", UIModuleEnum.UIConfirmTourTicketBuy)]
     [InlineData("Activity/TimeLimitedLevel/UITimeLimitedLvlMain", "Activity/TimeLimitedLevel/UITimeLimitedLvlMain", "Play", UIModuleEnum.UIExchangeTimeLimitedTicket)]
     [InlineData("Activity/Rank/UIRankActivity", nameof(UIActivityEntry), "Pages/Viewport/Content/UIRankActivity/Ranking/Play", null)]
+    [InlineData("UITheme", nameof(UIActivityEntry), "Pages/Viewport/Content/UITheme/Play", null)]
+    [InlineData("Activity/Trade/UITrade", nameof(UIActivityEntry), "Pages/Viewport/Content/UITrade/Play", null)]
+    [InlineData("Activity/HardLevelCollect/UIHardLevelCollectActivity", nameof(UIActivityEntry), "Pages/Viewport/Content/UIHardLevelCollectActivity/Play", null)]
     [InlineData("UIDailyChallengePanel", "UIDailyChallengePanel", "Page/Play", null)]
     [InlineData("Activity/AvatarLeaderboard/UIAvatarLeaderboardMain", "Activity/AvatarLeaderboard/UIAvatarLeaderboardMain", "MainPanel/btn_vote", null)]
     public void Nothing_more_is_sold_or_played(string sample, string screen, string button, string? exchange)

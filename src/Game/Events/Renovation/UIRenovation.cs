@@ -16,7 +16,6 @@ public sealed class UIRenovation : StackBaseUI, IEventScreen
     [Bind("Rules")] SceneObject btnFirstTips = null!;
     [Bind("Rules/Card/Text")] Text rules = null!;
 
-    [NotCopied] readonly List<UIRenovationItem> items = [];
     [NotCopied] List<int> stages = [];
 
     internal static RenovationActivityLogic Logic => ActivityManager.Instance.RenovationActivityLogic;
@@ -60,13 +59,11 @@ public sealed class UIRenovation : StackBaseUI, IEventScreen
 
     public void RefreshItemsState()
     {
-        items.Clear();
         var pieces = Logic.GetAllItemInfos();
-        foreach (var (row, piece) in itemTemplete.Object.Repeat(pieces.Count).Zip(pieces))
+        foreach (var (place, row) in itemTemplete.Object.Repeat(pieces.Count).Index())
         {
-            items.Add(row.Get<UIRenovationItem>()!);
-            row.Name = $"Row {items.Count}";
-            items[^1].SetData(this, piece);
+            row.Name = $"Row {place + 1}";
+            row.Get<UIRenovationItem>()!.SetData(this, pieces[place]);
         }
     }
 
@@ -80,8 +77,6 @@ public sealed class UIRenovation : StackBaseUI, IEventScreen
     void EndPlay()
     {
         timer.SetEndText("EventEnded");
-        btnEnterLevel.Active = false;
-        items.ForEach(static item => item.EndSale());
         UIManager.Instance.HideUI(UIModuleEnum.UIExchangeRenovation);
     }
 

@@ -28,14 +28,11 @@ public sealed class UIRenovationItem : Component
 
         var isClosed = info.CDState != RenoSkinCDState.UnLock;
         gotMark.Active = info.obtainState;
-        buyBtn.Object.Active = !info.obtainState && !isClosed && UIRenovation.Logic.IsOpen;
+        buyBtn.Object.Active = !info.obtainState && !isClosed;
         buyBtn.Greyed = !CommonUtil.IsEnough(Table.ConsumeNum);
         lockImgObj.Active = isClosed;
         SetCountTimer();
     }
-
-    /// <summary>The event is over.</summary>
-    public void EndSale() => buyBtn.Object.Active = false;
 
     /// <summary>Tells when it goes on sale.</summary>
     void SetCountTimer()

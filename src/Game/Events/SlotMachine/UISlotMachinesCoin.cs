@@ -26,7 +26,7 @@ public sealed class UISlotMachinesCoin : StackBaseUI, IEventScreen
     {
         base.OnOpen();
         if (_logic.TryGetActivity(out var run))
-            runTime.SetData(run.activity_end, EndPlay, isServerTime: true);
+            runTime.SetData(run.activity_end, () => runTime.SetEndText("EventEnded"), isServerTime: true);
 
         foreach (var reel in Reels)
         {
@@ -41,7 +41,7 @@ public sealed class UISlotMachinesCoin : StackBaseUI, IEventScreen
     {
         var count = GMTable.SlotMachineCoin.Count();
         bottomText.Value = string.Format(LanguageTool.Get("laohuji_coin_01"), Math.Clamp(_logic.Cursor - 1, 0, count), count);
-        startBtn.Active = _logic is { Next: not null, IsOpen: true };
+        startBtn.Active = _logic.Next is not null;
         if (_logic.Next is not { } row)
         {
             maxText.Value = LanguageTool.Get("laohuji_coin_02");
@@ -51,12 +51,6 @@ public sealed class UISlotMachinesCoin : StackBaseUI, IEventScreen
         maxText.Value = string.Format(LanguageTool.Get("laohuji_coin_03"), row.Max - 1);
         priceIcon.Sprite = row.Price.Picture;
         price.Value = Math.Abs(row.Price.Count).ToString();
-    }
-
-    void EndPlay()
-    {
-        runTime.SetEndText("EventEnded");
-        startBtn.Active = false;
     }
 
     void OnClickStart()

@@ -8,7 +8,6 @@ public sealed class UIHardLevelCollectActivity : BaseActivityEntry<HardLevelColl
     [Bind("Counter/Icon")] Picture collectIcon = null!;
     [Bind("Counter/Text")] Text progressTxt = null!;
     [Bind("Rows")] SmallTargetList rows = null!;
-    [Bind("Play")] SceneObject enterLevelBtn = null!;
 
     protected override void OnOpen()
     {
@@ -17,13 +16,7 @@ public sealed class UIHardLevelCollectActivity : BaseActivityEntry<HardLevelColl
         progressTxt.Value = $"{Logic.CurCollect}";
         rows.SetData(Logic);
         if (Logic.TryGetActivity(out var run))
-            countDown.SetData(run.activity_end, EndPlay, isServerTime: true);
-    }
-
-    void EndPlay()
-    {
-        countDown.SetEndText("EventEnded");
-        enterLevelBtn.Active = false;
+            countDown.SetData(run.activity_end, () => countDown.SetEndText("EventEnded"), isServerTime: true);
     }
 
     void OnClickHelp() => UIUnlockTip.Open(LanguageTool.Get(Logic.HelpDesc), helpBtn);

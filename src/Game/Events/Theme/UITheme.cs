@@ -26,7 +26,7 @@ public sealed class UITheme : BaseActivityEntry<ITheme>
 
         thanksgivingDayBtn.Object.Active = Logic.HasLevels;
         suitShowBtn.Active = Logic.Rows.Any(static row => Previews.Has(row.Award));
-        uiCountDown.SetData(run.activity_end, EndPlay, isServerTime: !Logic.IsLocal);
+        uiCountDown.SetData(run.activity_end, () => uiCountDown.SetEndText("EventEnded"), isServerTime: !Logic.IsLocal);
         LayOut();
         levelImageGreen.Height = Height(Logic.TD_ACLevel_Data);
         FlashUI();
@@ -86,12 +86,6 @@ public sealed class UITheme : BaseActivityEntry<ITheme>
     static bool HasScene(IThemeRow row) => row.TaskID != 0 && DataManager.userInfo.SkinIsUnlock(row.Award);
 
     float Height(int level) => CommonUtil.NormalProgress(level, nodes, head, 0, step, 0);
-
-    void EndPlay()
-    {
-        uiCountDown.SetEndText("EventEnded");
-        thanksgivingDayBtn.Object.Active = false;
-    }
 
     void Preview() => Previews.Show([.. Logic.Rows.Select(static row => row.Award)]);
 

@@ -10,7 +10,6 @@ public sealed class UITrade : BaseActivityEntry<ITrade>
     [Bind("Time/Text")] UICountDown cutDown = null!;
     [Bind("Help")] Button helpBtn = null!;
     [Bind("Preview")] SceneObject preViewBtn = null!;
-    [Bind("Play")] Button enterMainLevel = null!;
     [Bind("Rows/Row")] TradeItem template = null!;
 
     [NotCopied] readonly List<TradeItem> list = [];
@@ -26,9 +25,8 @@ public sealed class UITrade : BaseActivityEntry<ITrade>
             return;
         }
 
-        enterMainLevel.Object.Active = true;
         preViewBtn.Active = Logic.Furniture.Count > 0 && Logic.Config!.CamPosSize.Length > 0;
-        cutDown.SetData(run.activity_end, EndPlay, isServerTime: !Logic.IsLocal);
+        cutDown.SetData(run.activity_end, () => cutDown.SetEndText("EventEnded"), isServerTime: !Logic.IsLocal);
         currencyIcon.Sprite = Logic.CurrencyIcon;
         ShowCount();
         LayOut();
@@ -46,12 +44,6 @@ public sealed class UITrade : BaseActivityEntry<ITrade>
             list.Add(item.Get<TradeItem>()!);
             list[^1].Init(this, row, Logic);
         }
-    }
-
-    void EndPlay()
-    {
-        cutDown.SetEndText("EventEnded");
-        enterMainLevel.Object.Active = false;
     }
 
     void OnClickHelp() => UIUnlockTip.Open(LanguageTool.Get(Logic.HelpDesc), helpBtn);

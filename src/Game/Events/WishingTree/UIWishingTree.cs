@@ -92,7 +92,6 @@ public sealed class UIWishingTree : StackBaseUI, IEventScreen
     void RefreshBottom()
     {
         var wish = Logic.GetCurMakeWishData;
-        btnMakeAWish.Object.Active = Logic.IsOpen;
         btnMakeAWish.Greyed = wish is null;
         imgGoodsIcon.Active = txtGoodsCost.Object.Active = wish is { ConsumeNum: > 0 };
         txtMakeAWish.Value = LanguageTool.Get(wish switch { null => "Wish_Button_3", { ConsumeNum: 0 } => "Wish_Button_2", _ => "Wish_Button_1" });
@@ -103,7 +102,6 @@ public sealed class UIWishingTree : StackBaseUI, IEventScreen
     void EndPlay()
     {
         countDownTimer.SetEndText("EventEnded");
-        btnMakeAWish.Object.Active = false;
         UIManager.Instance.HideUI(UIModuleEnum.UIExchangeWishingCOINS);
     }
 
