@@ -70,6 +70,9 @@ public sealed class ArrivalTests : IDisposable
         DataManager.taskInfo.AddTaskIdToFinishedList([Door, Lamp]);
         game.EnterVilla();
         var lamp = Piece("HallLamp");
+        MapManager.PlayObjAnim(lamp.ObjId, "not one of its movements");
+        Assert.Equal((true, false), (lamp.Get<SpriteView>()!.Enabled, lamp.Object.GetBelow<Puppet>()!.Object.IsActiveInTree));
+
         MapManager.PlayObjAnim(lamp.ObjId, "swing");
         Assert.Equal((false, "swing"), (lamp.Get<SpriteView>()!.Enabled, lamp.Object.GetBelow<Puppet>()!.Current()!.Name));
 

@@ -99,6 +99,7 @@ public sealed partial class MapViewObject
             return dynamicSkin;
 
         dynamicSkin = Loop.Assets.Copy(path, Object)!;
+        dynamicSkin.Active = false;
         foreach (var part in dynamicSkin.GetAllBelow<Visual>())
             (part.SortingOrder, part.Look) = (view.SortingOrder, view.Look);
 
