@@ -180,6 +180,13 @@ public sealed class StoryBookTests : IDisposable
         Book.resetPush();
         Assert.Equal(-1, Book.getPushStoryID());
 
+        // The clock ran wrong until now.
+        game.DeviceTime -= TimeSpan.FromDays(300);
+        Assert.Equal(-1, Book.getPushStoryID());
+        game.DeviceTime += TimeSpan.FromHours(2);
+        Assert.Equal(201, Book.getPushStoryID());
+        Book.resetPush();
+
         game.DeviceTime += TimeSpan.FromHours(2);
         Book.configStory(201, false).GetRewardCount = 2;
         Assert.Equal(-1, Book.getPushStoryID());

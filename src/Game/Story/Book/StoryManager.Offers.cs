@@ -49,7 +49,7 @@ public sealed partial class StoryManager
             return offered;
         }
 
-        if (Save.LastStoryPushedTime < 1)
+        if (Save.LastStoryPushedTime < 1 || Save.LastStoryPushedTime > Now)
             Save.LastStoryPushedTime = Now;
 
         var pause = ServerConstManager.Instance.getInt(type switch
