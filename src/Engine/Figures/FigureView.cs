@@ -73,13 +73,13 @@ public sealed class FigureView : Graphic, IDrag, IEndDrag
         Studio.Active = true;
     }
 
-    /// <summary>What nobody sees needs no memory.</summary>
+    /// <summary>What nobody sees needs no memory. Without any sheet the camera would look onto the stage when it comes back.</summary>
     protected internal override void OnDisabled()
     {
         base.OnDisabled();
         studio.Existing()?.Active = false;
         camera?.Sheet?.Drop();
-        camera?.Sheet = null;
+        camera?.Sheet = new RenderSheet(1, 1);
         picture = null;
     }
 

@@ -185,6 +185,9 @@ public sealed class FigureTests : IDisposable
         former.Object.Active = false;
         var next = host.Loop.Assets.Copy("View", host.Canvas.Object)!.Get<FigureView>()!;
         Assert.NotEqual(former.Studio.Place.Position, next.Studio.Place.Position);
+
+        former.Object.Active = true;
+        Assert.Single(host.Loop.Visuals.Cameras, static camera => camera.Sheet is null);
     }
 
     SheetFigure Wearable(string model)
