@@ -73,7 +73,7 @@ public sealed class Routines
         for (var i = 0; i < ready.Count; i++)
         {
             var due = ready[i];
-            if (due.IsOver || Ended(due))
+            if (Ended(due) || IsPaused(due))
                 continue;
 
             if (due is Routine routine)

@@ -86,6 +86,35 @@ public class RoutineTests
         }
     }
 
+    [Fact]
+    public void Whoever_is_switched_off_in_the_very_frame_takes_no_step_that_was_due()
+    {
+        using var host = new TestHost();
+        var (closer, screen) = (new SceneObject("Closer").Add<Runner>(), new SceneObject("Screen").Add<Runner>());
+        var steps = 0;
+        closer.Run(Close());
+        screen.Run(Work());
+
+        host.Run(2);
+        Assert.Equal(0, steps);
+
+        screen.Object.Active = true;
+        host.Frame();
+        Assert.Equal(1, steps);
+
+        IEnumerator<Wait> Close()
+        {
+            yield return Wait.Seconds(1);
+            screen.Object.Active = false;
+        }
+
+        IEnumerator<Wait> Work()
+        {
+            yield return Wait.Seconds(1);
+            steps++;
+        }
+    }
+
     [Theory]
     [InlineData(15)]
     [InlineData(60)]
