@@ -52,11 +52,14 @@ public sealed class Tweens
     /// <summary>Ends every tween on an object and below it: values arrive at their end, endless ones return to their start. No callbacks.</summary>
     public void SettleBelow(SceneObject root)
     {
-        chains.ForEach(chain => chain.Settle(IsMeant));
-        foreach (var run in running)
+        // A value that arrives may begin other movements: a list that is scrolled shows new cells. They end here too.
+        for (var i = 0; i < chains.Count; i++)
+            chains[i].Settle(IsMeant);
+
+        for (var i = 0; i < running.Count; i++)
         {
-            if (run.IsAlive && IsMeant(run))
-                new Tween(run).JumpToEnd();
+            if (running[i].IsAlive && IsMeant(running[i]))
+                new Tween(running[i]).JumpToEnd();
         }
 
         bool IsMeant(TweenRun run) => (ObjectOf(run.Target) ?? ObjectOf(run.Owner)) is { } thing && (thing == root || thing.IsBelow(root));

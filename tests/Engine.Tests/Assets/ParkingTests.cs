@@ -54,4 +54,23 @@ public sealed class ParkingTests
         Assert.Equal((3, 1, 0), (icon.Place.LocalPosition.X, icon.Place.LocalScale.X, screen.Place.LocalPosition.Y));
         Assert.Equal(["created", "enabled", "started", "disabled", "enabled"], diary.Steps);
     }
+
+    [Fact]
+    public void What_begins_when_a_value_arrives_ends_with_it()
+    {
+        using var host = new TestHost();
+        var (list, cell) = (new SceneObject("List"), new SceneObject("Cell"));
+        cell.SetParent(list);
+        host.Loop.Tweens.Number(0, 1, 5, share =>
+        {
+            if (share == 1)
+                cell.MoveTo(Vector3.UnitX, 1);
+        }, list);
+        host.Run(0.5);
+
+        list.Park(new SceneObject("Holder") { Active = false });
+        host.Frame();
+
+        Assert.Equal((1, 0), (cell.Place.LocalPosition.X, host.Loop.Tweens.Count));
+    }
 }
