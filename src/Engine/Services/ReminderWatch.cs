@@ -6,7 +6,8 @@ namespace Petalwheel.Engine;
 /// </summary>
 public static class ReminderWatch
 {
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(2);
+    /// <summary>A process that has slept for days may first have to be read back from the disk.</summary>
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(5);
 
     /// <summary>A computer that was asleep itself has lost count of the time: the clock is looked at so often.</summary>
     static readonly TimeSpan longestSleep = TimeSpan.FromMinutes(1);
