@@ -71,7 +71,7 @@ static class ChoiceTables
                     before = line.Speaker;
                     var cells = LineRow(++id, index, line, position, group, scene, speakers);
                     texts.Add($"Story_{id}", line.Text.English, line.Text.Chinese);
-                    if (line == scene.Groups[^1].Lines[^1])
+                    if (group == scene.Groups[^1] && index == group.Lines.Count - 1)
                         AddOptions(cells, id, script, scene, texts);
 
                     yield return cells;

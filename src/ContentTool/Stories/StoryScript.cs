@@ -145,7 +145,9 @@ sealed class StoryScript
             }
         }
 
-        return script;
+        return script.Scenes.Find(static scene => scene.Groups.Count == 0) is { } silent
+            ? throw new InvalidDataException($"{silent.Place}: nobody says anything in the scene '{silent.Name}'.")
+            : script;
     }
 
     static int Number(string? word, string place) => int.TryParse(word, out var number) ? number : throw new InvalidDataException($"{place}: '{word}' is no number.");
