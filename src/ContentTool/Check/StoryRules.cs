@@ -20,7 +20,7 @@ static class StoryRules
         {
             Table.Dialog.SpecifyFile(file);
             new SheetRules<TableDialog, int>(Table.Dialog, findings)
-                .Must("GroupId", "belongs into another file", line => FileOf(line.GroupId) == file);
+                .Must("GroupId", "belongs into another file", line => TableDialog.FileOf(line.GroupId) == file);
         }
 
         CheckBook(findings);
@@ -37,8 +37,6 @@ static class StoryRules
             .Holds(1)
             .Must("StoreId", "sells another pack", pack => Table.Store.Get(pack.StoreId)?.Content.FirstOrDefault()?.Item == pack.Id);
     }
-
-    static string FileOf(int group) => group < 20000 ? "Dialog_1" : group < 30000 ? "Dialog_2" : "Dialog_3";
 
     /// <summary>At any point of the story exactly one variant of a character is in force.</summary>
     static void CheckWindows(string character, TableRole[] variants, Findings findings)

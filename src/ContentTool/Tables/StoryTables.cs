@@ -12,7 +12,6 @@ static class StoryTables
     {
         WriteRoles(content, files, texts);
         files.Add<TableDialog>([]);
-        files.Add<TableMonopolyShop>([]);
         ChoiceTables.Write(content, files, texts);
         TaleTables.Write(content, files, texts);
         var lines = SourceSheet.Read(content, "story").Rows;
@@ -30,7 +29,8 @@ static class StoryTables
 
     static string KeyOf(SourceRow line) => $"Dialog_{line["group"]}_{line["line"]}";
 
-    static string FileOf(int group) => group < 20000 ? "Dialog_1" : group < 30000 ? "Dialog_2" : "Dialog_3";
+    static string FileOf(int group) =>
+        TableDialog.FileOf(group) is { Length: > 0 } file ? file : throw new InvalidDataException($"story.tsv: the game looks nowhere for the lines of group {group}.");
 
     /// <summary>In the villa, too, one sees who speaks, and whoever spoke before listens.</summary>
     static string Acting(SourceRow line, SourceRow? before) =>
