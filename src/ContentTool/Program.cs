@@ -9,7 +9,7 @@ static class Program
         {
             return Run(words);
         }
-        catch (Exception mistake) when (mistake is InvalidDataException or FileNotFoundException)
+        catch (Exception mistake) when (mistake is InvalidDataException or IOException)
         {
             Console.WriteLine(mistake.Message);
             return 1;

@@ -48,7 +48,10 @@ public sealed class LevelFactory
     public void Remake(LevelSheet sheet, int id)
     {
         var levels = LevelFiles.ReadSheet(content, sheet.Name);
-        var place = levels.Index().Single(level => level.Item.Id == id).Index + 1;
+        var place = levels.ToList().FindIndex(level => level.Id == id) + 1;
+        if (place == 0)
+            throw new InvalidDataException($"{sheet.Name} has no level {id}.");
+
         if (sheet == LevelSheets.Main && HandmadeBoards.Read(content).ContainsKey(place))
             throw new InvalidDataException($"{sheet.Name} {id} is drawn by hand, in {HandmadeBoards.File}.");
 

@@ -3,20 +3,7 @@ namespace Petalwheel.ContentTool;
 /// <summary>Everything about words and boards: <c>levels …</c></summary>
 static class LevelsCommand
 {
-    public static int Run(string content, string[] words)
-    {
-        try
-        {
-            return Choose(content, words);
-        }
-        catch (InvalidDataException fault)
-        {
-            Console.WriteLine(fault.Message);
-            return 1;
-        }
-    }
-
-    static int Choose(string content, string[] words) => words switch
+    public static int Run(string content, string[] words) => words switch
     {
         ["check"] => LevelCheck.Run(content),
         ["remake", var sheet, var level] => Remake(content, LevelSheets.Find(sheet), int.Parse(level)),
@@ -61,18 +48,10 @@ static class LevelsCommand
         return Show(content, sheet.Name, id);
     }
 
-    /// <summary>Writes every file whose text has changed, and names it.</summary>
     static int Write(string content, IReadOnlyDictionary<string, string> files)
     {
-        var changed = files.Where(file => !File.Exists(Path.Combine(content, file.Key)) || File.ReadAllText(Path.Combine(content, file.Key)) != file.Value).OrderBy(file => file.Key, StringComparer.Ordinal).ToList();
-        foreach (var (path, text) in changed)
-        {
-            Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(content, path))!);
-            File.WriteAllText(Path.Combine(content, path), text);
-            Console.WriteLine(path);
-        }
-
-        Console.WriteLine(changed.Count == 0 ? "All levels are as they were." : $"{changed.Count} files written.");
+        var written = MadeFiles.Write(content, files);
+        Console.WriteLine(written == 0 ? "All levels are as they were." : $"{written} files written.");
         return 0;
     }
 

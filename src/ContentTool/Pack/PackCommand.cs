@@ -25,8 +25,8 @@ public static class PackCommand
         var list = new PackList(groups);
         var published = Path.Combine(target, "assets", settings.AssetVersion);
         var packaged = Path.Combine(target, "content");
-        DeleteTree(published);
-        DeleteTree(packaged);
+        Files.DeleteTree(published);
+        Files.DeleteTree(packaged);
 
         var version = new AssetBundleVersionInfo
         {
@@ -79,11 +79,5 @@ public static class PackCommand
         Files.Replace(Path.Combine(packaged, GameConfig.TargetPlatformName, AssetBundleManager.versionFileName), version + "\n");
         Files.Replace(Path.Combine(published, AssetBundleManager.versionFileName), version + "\n");
         return version;
-    }
-
-    static void DeleteTree(string folder)
-    {
-        if (Directory.Exists(folder))
-            Directory.Delete(folder, recursive: true);
     }
 }

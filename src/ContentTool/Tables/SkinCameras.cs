@@ -40,7 +40,7 @@ static class SkinCameras
             return null;
 
         var record = Array.ConvertAll(numbers.Split(','), static text => double.TryParse(text, out var number) ? number : double.NaN);
-        return (skin, record);
+        return Array.Exists(record, double.IsNaN) ? null : (skin, record);
     }
 
     /// <summary>Goes through a sheet and gives back the skins that it has.</summary>

@@ -37,24 +37,11 @@ public static class TableBuild
 
     /// <summary>Tables that say something else than their sheets.</summary>
     public static IEnumerable<string> Stale(string content) =>
-        Make(content).Files.Where(file => !File.Exists(Path.Combine(content, file.Key)) || File.ReadAllText(Path.Combine(content, file.Key)) != file.Value).Select(static file => file.Key);
+        MadeFiles.Stale(content, Make(content).Files);
 
-    /// <summary>Writes every file whose text has changed, and names it.</summary>
     public static int Run(string content)
     {
-        var written = 0;
-        foreach (var (path, text) in Make(content).Files)
-        {
-            var file = Path.Combine(content, path);
-            if (File.Exists(file) && File.ReadAllText(file) == text)
-                continue;
-
-            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-            File.WriteAllText(file, text);
-            Console.WriteLine(path);
-            written++;
-        }
-
+        var written = MadeFiles.Write(content, Make(content).Files);
         Console.WriteLine(written == 0 ? "All tables are up to date." : $"{written} tables written.");
         return 0;
     }

@@ -14,7 +14,7 @@ sealed class TemplateFile
     /// <summary>None when the file is no XML at all.</summary>
     public XElement? Root { get; }
 
-    public string Name => Path[(Path.LastIndexOf('/') + 1)..];
+    public string Name => AssetFile.NameOf(Path);
 
     public static TemplateFile Read(AssetFile file, Action<string> report)
     {
