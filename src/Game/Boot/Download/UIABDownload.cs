@@ -1,3 +1,5 @@
+using Petalwheel.DevTools;
+
 namespace Petalwheel.Boot;
 
 /// <summary>Shows how far the download is. It closes when all is here; the player need not wait for that.</summary>
@@ -9,6 +11,9 @@ public sealed class UIABDownload : BaseUI
     [Bind("Bg/Content")] Text contentText = null!;
     [Bind("Bg/Progress")] Slider progressImage = null!;
     [Bind("Bg/Progress/Text")] Text progressText = null!;
+
+    [Sample(UIModuleEnum.UIABDownload)]
+    static void OpenSample() => UIManager.Instance.ShowUI(UIModuleEnum.UIABDownload);
 
     protected override void OnAwake() => okBtnObj.Clicked += () => Hide();
 
