@@ -94,6 +94,17 @@ public sealed class RewardTests : IDisposable
         Assert.Equal((150, 2), (Player.ShowCoin, closed));
     }
 
+    [Fact]
+    public void Whoever_closes_a_box_just_before_it_lands_can_go_on()
+    {
+        var screen = Open(UIModuleEnum.UIGetRewardWithBox, Grant(30), Vector3.Zero, "For you!");
+        ((UIGetRewardWithBox)screen).SetAutoOpenBoxState();
+        game.Run(0.8);
+        screen.Hide();
+        game.Run(3);
+        Assert.Equal((0, 130, 1), (game.Screens.MaskCount, Player.ShowCoin, closed));
+    }
+
     UIGetReward Open(string name, params object[] arguments)
     {
         var screen = game.Show<UIGetReward>(name, arguments);

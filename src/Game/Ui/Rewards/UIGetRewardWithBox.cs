@@ -79,7 +79,7 @@ public sealed class UIGetRewardWithBox : UIGetReward
 
     void OpenBox()
     {
-        if (isOpened)
+        if (isOpened || !IsOpen)
             return;
 
         isOpened = isMasked = true;
