@@ -18,9 +18,36 @@ readonly record struct Measure(string Name, double Ours, double? Rival, string U
     ];
 }
 
-/// <summary>Takes times so that they can be compared on a busy machine.</summary>
+/// <summary>Takes times so that they can be compared on a busy machine, and on another one.</summary>
 static class Pace
 {
+    /// <summary>Milliseconds that <see cref="LookUp"/> takes on the machine for which the goals were written, when it has its processors to itself.</summary>
+    const double Usual = 0.1;
+
+    static readonly Dictionary<string, int> words = Enumerable.Range(0, 8000).ToDictionary(static number => number.ToString());
+
+    static Pace()
+    {
+        // Until the compiler has made its best of it.
+        for (var end = Passed + 500; Passed < end;)
+            LookUp();
+    }
+
+    /// <summary>
+    /// How fast this machine is just now, beside that one. Others who share its processors can halve it from one second to the next, and then all
+    /// that is measured takes twice as long.
+    /// </summary>
+    public static double Speed
+    {
+        get
+        {
+            LookUp(); // What was measured has taken the place of the words in the processor's own memory.
+            var start = Worked;
+            LookUp();
+            return Usual / (Worked - start);
+        }
+    }
+
     /// <summary>Milliseconds that this thread has worked, without those in which the machine did something else. Where the system does not tell, those that went by.</summary>
     public static double Worked
     {
@@ -43,6 +70,9 @@ static class Pace
     /// <inheritdoc cref="Of(Action, Action, int)"/>
     public static (double Ours, double Rival) ByTheClock(Action ours, Action rival, int turns = 60) => Compare(ours, rival, turns, static () => Passed);
 
+    /// <summary>The milliseconds of work that something takes once.</summary>
+    public static double Once(Action turn) => Time(turn, static () => Worked);
+
     public static double Middle(IEnumerable<double> numbers)
     {
         double[] sorted = [.. numbers.Order()];
@@ -51,15 +81,25 @@ static class Pace
 
     static (double Ours, double Rival) Compare(Action ours, Action rival, int turns, Func<double> clock)
     {
-        var times = Enumerable.Range(0, turns).Select(_ => (Ours: Time(ours, clock), Rival: Time(rival, clock))).ToList();
-        return (Middle(times.Select(static time => time.Ours)), Middle(times.Select(static time => time.Rival)));
+        var times = Enumerable.Range(0, turns).Select(_ => (Ours: Time(ours, clock), Rival: Time(rival, clock)));
+        return times.OrderBy(static time => time.Ours / time.Rival).ElementAt(turns / 2);
     }
 
     static double Time(Action turn, Func<double> clock)
     {
         var start = clock();
         turn();
-        return clock() - start;
+        return (clock() - start) * Speed;
+    }
+
+    /// <summary>A little of what games do all the time.</summary>
+    static int LookUp()
+    {
+        var sum = 0;
+        foreach (var word in words.Keys)
+            sum += words[word];
+
+        return sum;
     }
 
     [DllImport("libc")]

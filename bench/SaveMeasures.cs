@@ -41,9 +41,7 @@ static class SaveMeasures
         {
             user.Level = turn + 1;
             var before = GC.GetAllocatedBytesForCurrentThread();
-            var start = Pace.Worked;
-            loop.RunFrame(LongerThanAllTimers);
-            times.Add(Pace.Worked - start);
+            times.Add(Pace.Once(() => loop.RunFrame(LongerThanAllTimers)));
             memory.Add((GC.GetAllocatedBytesForCurrentThread() - before) / 1024.0);
             Wait(loop, () => !HttpRequestTool.IsBusy);
         }

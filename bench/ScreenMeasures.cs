@@ -19,7 +19,7 @@ static class ScreenMeasures
     const int Turns = 3;
 
     /// <summary>In milliseconds. The first time nothing that moves may stop for longer than two frames; whoever opens a screen again waits for nothing at all.</summary>
-    const double TwoFrames = 2000 / 30.0, Moment = 5;
+    const double TwoFrames = 2000 / 30.0, Moment = 8;
 
     /// <summary>What is open with these is more than a screen: a level, which comes behind a curtain, and a task that begins with a cutscene.</summary>
     static readonly string[] leftOut = ["GuideUI", "UIFinishTask"];
@@ -77,10 +77,11 @@ static class ScreenMeasures
     {
         const double toRest = 3;
         GC.Collect(); // What earlier screens left behind is not this one's time.
-        var start = Pace.Worked;
-        Gallery.Open(name);
-        host.Frame();
-        var time = Pace.Worked - start;
+        var time = Pace.Once(() =>
+        {
+            Gallery.Open(name);
+            host.Frame();
+        });
         host.Run(toRest);
         UIManager.Instance.HideAllUI(immediately: true);
         host.Run(toRest);

@@ -15,11 +15,11 @@ static unsafe class StartMeasures
     public static IEnumerable<Measure> Take()
     {
         var (ours, rival) = Pace.ByTheClock(() => Start(Ours), () => Start(Rival), turns: 7);
-        yield return new Measure("start to first frame, beyond an empty window", ours - rival, null, "ms", 100);
+        yield return new Measure("start to first frame, beyond an empty window", ours - rival, null, "ms", 80);
         using (var loop = new GameLoop())
         {
             loop.Assets.AddFolder("content");
-            yield return new Measure("all tables, read for the first time", Pace.Of(ReadTables, turns: 1), null, "ms", 150);
+            yield return new Measure("all tables, read for the first time", Pace.Of(ReadTables, turns: 1), null, "ms", 100);
         }
 
         yield return new Measure("a loop for a test", Pace.Of(() => new TestHost().Dispose()), null, "ms", 0.2);

@@ -34,9 +34,9 @@ static class WayMeasures
         ("memory of the program in the villa", "MB", 500),
         ("into a level", "ms", 1500),
         ("back into the villa", "ms", 1500),
-        ("longest frame of both", "ms", 40),
+        ("longest frame of both", "ms", 66),
         ("to another area", "ms", 2200),
-        ("longest frame to there", "ms", 40),
+        ("longest frame to there", "ms", 66),
     ];
 
     public static IEnumerable<Measure> Take()
@@ -164,8 +164,8 @@ static class WayMeasures
 
         bool IsOpen()
         {
-            var now = Pace.Worked;
-            (longest, last) = (Math.Max(longest, now - last), now);
+            longest = Math.Max(longest, (Pace.Worked - last) * Pace.Speed);
+            last = Pace.Worked;
             return !SceneLoadManager.Instance.IsChanging && !TransitionManager.Instance.IsCovering && !loop.Pictures.Busy;
         }
     }

@@ -34,7 +34,7 @@ sealed class Team(string address, int size) : IDisposable
         threads.ForEach(thread => thread.Start());
         threads.ForEach(thread => thread.Join());
         Answered += answers;
-        return Stopwatch.GetElapsedTime(start).TotalMicroseconds / answers;
+        return Stopwatch.GetElapsedTime(start).TotalMicroseconds / answers * Bench.Pace.Speed;
     }
 
     /// <summary>Lets all of them ask so often in a second, by turns, and tells within how many milliseconds 99 of 100 answers came.</summary>
@@ -58,7 +58,7 @@ sealed class Team(string address, int size) : IDisposable
         })).ToList();
         threads.ForEach(static thread => thread.Start());
         threads.ForEach(static thread => thread.Join());
-        return times.Order().ElementAt(times.Count * 99 / 100);
+        return times.Order().ElementAt(times.Count * 99 / 100) * Bench.Pace.Speed;
     }
 
     public void Dispose()

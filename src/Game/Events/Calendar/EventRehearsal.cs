@@ -9,6 +9,8 @@ public static class EventRehearsal
 {
     const int IdsPerType = 100_000, FirstCondition = 1000, Runs = 3;
 
+    static Programme? programme;
+
     static readonly JsonSerializerOptions forgiving = new(JsonSerializerDefaults.Web) { ReadCommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
     /// <summary>Begins a run of an event now, one of the first three. The player is far enough for it and takes part.</summary>
@@ -35,7 +37,7 @@ public static class EventRehearsal
     public static void Schedule(BaseActivityLogic activity, int days = 5, int run = 1)
     {
         SystemClock.SetServerTime(SystemClock.Now);
-        var programme = Read<Programme>("Server/calendar")!;
+        programme ??= Read<Programme>("Server/calendar")!;
         var planned = new EventRun(programme.Events.First(plan => plan.Type == activity.TypeID), run - 1);
         var family = planned.Plan.Family;
         var book = new SheetBook(programme, Read<JsonNode>("Server/sheets/" + family) is { } sheet ? new Dictionary<string, JsonNode> { [family] = sheet } : []);
