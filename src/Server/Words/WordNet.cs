@@ -31,6 +31,9 @@ public sealed class WordNet
     readonly string folder, pack;
     readonly Dictionary<string, byte[]> indexes = [];
 
+    /// <summary>What was packed, as long as nobody needs the memory: one word is seldom asked for alone.</summary>
+    readonly Dictionary<string, WeakReference<byte[]>> unpacked = [];
+
     /// <param name="content">The folder beside which the packages stand. Players have the dictionary in one packed file.</param>
     public WordNet(string content)
     {
@@ -98,7 +101,7 @@ public sealed class WordNet
         var line = Read(file, stream =>
         {
             var bytes = new byte[LongestLine];
-            Skip(stream, place, bytes);
+            stream.Position = place;
             return FirstLine(bytes.AsSpan(0, stream.ReadAtLeast(bytes, bytes.Length, throwOnEndOfStream: false)));
         });
         var text = line[(line.IndexOf('|') + 1)..];
@@ -109,28 +112,25 @@ public sealed class WordNet
 
     T Read<T>(string file, Func<Stream, T> read)
     {
-        if (Directory.Exists(folder))
-        {
-            using var loose = File.OpenRead(Path.Combine(folder, file));
-            return read(loose);
-        }
-
-        using var files = ZipFile.OpenRead(pack);
-        using var packed = files.GetEntry(file)!.Open();
-        return read(packed);
+        using Stream stream = Directory.Exists(folder) ? File.OpenRead(Path.Combine(folder, file)) : new MemoryStream(Unpack(file));
+        return read(stream);
     }
 
-    /// <summary>What is packed has to be unpacked up to there, a fraction of a second at most.</summary>
-    static void Skip(Stream stream, int length, byte[] buffer)
+    byte[] Unpack(string file)
     {
-        if (stream.CanSeek)
+        lock (unpacked)
         {
-            stream.Position = length;
-            return;
-        }
+            if (unpacked.TryGetValue(file, out var kept) && kept.TryGetTarget(out var known))
+                return known;
 
-        while (length > 0)
-            length -= stream.ReadAtLeast(buffer.AsSpan(0, Math.Min(length, buffer.Length)), 1);
+            using var files = ZipFile.OpenRead(pack);
+            var entry = files.GetEntry(file)!;
+            using var packed = entry.Open();
+            var text = new byte[entry.Length];
+            packed.ReadExactly(text);
+            unpacked[file] = new(text);
+            return text;
+        }
     }
 
     static string LineOf(byte[] index, string word)
