@@ -116,7 +116,7 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
     /// <summary>The player opens the event. Who comes after its end sees how it closes first.</summary>
     public virtual void Show()
     {
-        if (Config is not { } config)
+        if (Config is not { } config || (!IsEnter && TellIfOver()))
             return;
 
         if (!Has(FirstEnter) || (IsOpen && Has(OpeningWaits)))
@@ -287,9 +287,12 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
         Array.ForEach(tasks, MapManager.ShowBuilt);
     }
 
-    /// <summary>The player has read of it.</summary>
+    /// <summary>The player has read of it. When it has ended before that, nothing comes of it.</summary>
     void TakePart()
     {
+        if (!IsOpen)
+            return;
+
         HandlePreCutSceneData();
         ActivityData![OpeningWaits] = Now;
         ActivityManager.Instance.News.CountNew();

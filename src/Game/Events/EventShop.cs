@@ -1,7 +1,7 @@
 namespace Petalwheel.Events;
 
-/// <summary>Sells what is good for one event only. When that is over, it says so and closes.</summary>
-public abstract class EventShop : BaseUI
+/// <summary>Sells what is good for one event only, when the player asks for it or when the pop-up queue offers it. When the event is over, it says so and closes.</summary>
+public abstract class EventShop : StackBaseUI
 {
     protected abstract ActivityLogic Event { get; }
 

@@ -10,6 +10,7 @@ public class EndOfRunTests
     [InlineData("Activity/Monopoly/UIMonopoly", nameof(UIActivityEntry), "Pages/Viewport/Content/UIMonopoly/Throw", UIModuleEnum.UIExchangeDices)]
     [InlineData("Activity/WishingTree/Common/UIWishingTree", "WishingTree/Common/UIWishingTree", "Wish", UIModuleEnum.UIExchangeWishingCOINS)]
     [InlineData("Activity/Renovation/UIRenovation", "Renovation/UIRenovation", "Play", UIModuleEnum.UIExchangeRenovation)]
+    [InlineData("Activity/BattlePass/UIBattlePass", "Activity/BattlePass/UIBattlePass", "Buttons/Buy", "Activity/BattlePass/UIBattlePass_Buy")]
     [InlineData("Activity/SlotMachineCoin/UISlotMachinesCoin", "SlotMachineCoin/UISlotMachinesCoin", "Spin", null)]
     [InlineData(UIModuleEnum.UITournamentRank, UIModuleEnum.UITournamentRank, "ButtonEnter", UIModuleEnum.UIConfirmTourTicketBuy)]
     [InlineData("Activity/TimeLimitedLevel/UITimeLimitedLvlMain", "Activity/TimeLimitedLevel/UITimeLimitedLvlMain", "Play", UIModuleEnum.UIExchangeTimeLimitedTicket)]
@@ -59,5 +60,39 @@ public class EndOfRunTests
         game.Press("Bg/Buttons/Ok");
         game.Run(1);
         Assert.Equal(500, DataManager.userInfo.ACoins);
+    }
+
+    [Fact]
+    public void Who_answers_an_announcement_too_late_hears_that_the_event_is_over()
+    {
+        using var game = new TestGame();
+        StorageManager.Instance.Init();
+        _ = game.Screens;
+        UICommonLogic.Instance.Init();
+        var keys = ActivityManager.Instance.KeyChallengeActivityLogic;
+        EventRehearsal.Begin(keys);
+        keys.ActivityData!.RemoveKey(ActivityLogic.FirstEnter);
+        game.EnterVilla();
+        game.RunUntil(() => game.Screens.GetUI("UITipActivity") is { m_CurrentStage: UILifeCircle.ShowEnd } && !game.Screens.IsUIVisible("AnimTip"), "the announcement");
+        game.TurnTo("UITipActivity");
+        SystemClock.SetServerTime(SystemClock.ServerTime + 15 * SystemClock.secondsOfDay);
+        game.Press("Bg/Look");
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UISkinShopItemLockTip), "the answer");
+        Assert.Equal((false, false), (keys.ActivityData!.ContainsKey(ActivityLogic.FirstEnter), game.Screens.IsUIVisible(nameof(UIActivityEntry))));
+    }
+
+    [Fact]
+    public void What_was_to_open_by_itself_stays_away_when_its_event_is_over()
+    {
+        using var game = new TestGame();
+        StorageManager.Instance.Init();
+        _ = game.Screens;
+        var keys = ActivityManager.Instance.KeyChallengeActivityLogic;
+        EventRehearsal.Begin(keys);
+        EventRehearsal.Begin(ActivityManager.Instance.AccumulationActivity, days: 20);
+        SystemClock.SetServerTime(SystemClock.ServerTime + 15 * SystemClock.secondsOfDay);
+        game.Screens.ShowUI(nameof(UIActivityEntry), keys.ID, true);
+        game.Run(1);
+        Assert.False(game.Screens.IsUIVisible(nameof(UIActivityEntry)));
     }
 }

@@ -1,13 +1,15 @@
 namespace Petalwheel.Events;
 
 /// <summary>Offers the album, with the greatest rewards that it brings. Who buys it sees it at once.</summary>
-public sealed class UIBuyBattlePass : StackBaseUI
+public sealed class UIBuyBattlePass : EventShop
 {
     [Bind("Bg/Prizes/Item")] SceneObject item = null!;
     [Bind("Bg/Buy")] Button btnBuyBp = null!;
     [Bind("Bg/Buy/Text")] Text textPrice = null!;
 
     static BattlePassActivityLogic Album => ActivityManager.Instance.BattlePassActivity;
+
+    protected override ActivityLogic Event => Album;
 
     protected override void OnAwake() => btnBuyBp.Clicked += () =>
     {

@@ -2,7 +2,7 @@ namespace Petalwheel.Events;
 
 /// <summary>
 /// All events in which the player takes part, a page each. Opened with: the number of the event to begin with, and if wanted whether it opens by itself.
-/// Only the page that the player looks at is built at once; the others follow, one in each frame.
+/// When that one is over, it stays closed. Only the page that the player looks at is built at once; the others follow, one in each frame.
 /// </summary>
 public sealed class UIActivityEntry : StackBaseUI
 {
@@ -31,7 +31,15 @@ public sealed class UIActivityEntry : StackBaseUI
     {
         base.InitData(objs);
         openedWith = objs;
-        foreach (var entry in ActivityManager.Instance.SetActivityEntryConfig().Where(static entry => UITopBar.HasScreen(entry.pagePath)))
+        var entries = ActivityManager.Instance.SetActivityEntryConfig().FindAll(static entry => UITopBar.HasScreen(entry.pagePath));
+        curPage = objs is [int id, ..] ? entries.FindIndex(entry => entry.id == id) : entries.Count > 0 ? 0 : -1;
+        if (curPage < 0)
+        {
+            Hide(immediately: true);
+            return;
+        }
+
+        foreach (var entry in entries)
         {
             pages.Add(new HubPage(entry, FillView(new SceneObject("Place", parent.Object))));
             var (dot, place) = (dotTemplate.Copy(dianParent), dianList.Count);
@@ -40,13 +48,9 @@ public sealed class UIActivityEntry : StackBaseUI
             dianList.Add(dot);
         }
 
-        var wanted = pages.FindIndex(page => objs is [int id, ..] && page.Entry.id == id);
-        curPage = Math.Max(0, wanted);
-        if (pages.Count > 0)
-            Build(pages[curPage]);
-
+        Build(pages[curPage]);
         ShowPlace();
-        if (wanted >= 0)
+        if (objs is [int, ..])
             TableBI.UIAction(1, objs is [_, true, ..] ? 1 : 2, 1, CurShowId);
     }
 
@@ -54,9 +58,7 @@ public sealed class UIActivityEntry : StackBaseUI
     {
         base.OnShowBegin();
         pageView.InitPage();
-        if (pages.Count > 0)
-            pageView.TurnToPage(curPage, immediately: true);
-
+        pageView.TurnToPage(curPage, immediately: true);
         Tell(static page => page.OnShowBegin());
     }
 
