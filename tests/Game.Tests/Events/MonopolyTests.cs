@@ -55,6 +55,16 @@ public sealed class MonopolyTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_there_at_midnight_can_throw_for_nothing_again()
+    {
+        OpenBoard();
+        Walk.Throw();
+        SystemClock.SetServerTime(SystemClock.ServerNextDay + 1);
+        game.Run(1);
+        Assert.Equal(1, Walk.FreeDices);
+    }
+
+    [Fact]
     public void The_board_shows_what_levels_have_brought_and_how_far_the_next_dice_are()
     {
         for (var level = 30; level < 35; level++)

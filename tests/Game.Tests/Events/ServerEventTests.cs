@@ -255,6 +255,17 @@ public class ServerEventTests
         WinElsewhere();
         Assert.Equal((false, true, 1), (tower.IsShow, album.IsOpen, album.CurrActivityProgress));
 
+        var walk = ActivityManager.Instance.MonopolyActivityLogic;
+        EventRehearsal.Begin(walk);
+        WinElsewhere();
+        Assert.Equal(1, walk.PassedLevel);
+
+        EventRehearsal.Begin(Keys);
+        var levels = Table.ChallengeLib.Get(101)!;
+        Keys.Switch(Keys.GetCurChallengeList()[0], levels);
+        WinElsewhere();
+        Assert.Equal(1, Keys.GetChallengeProgress(levels.Id));
+
         static void WinElsewhere() => EventDispatcher.TriggerEvent(EventKey.ActyLevelChange, 1, 1, 2, new List<Goods>());
     }
 

@@ -110,8 +110,13 @@ public sealed partial class KeyChallengeActivityLogic
         UpdateProgress(ChallengeType.FinishLevel, now - before);
     }
 
-    /// <summary>What the numbers of an event's levels mean is its own affair: each won one counts.</summary>
-    void OnEventLevel(int id, int before, int now, List<Goods> rewards) => UpdateProgress(ChallengeType.FinishLevel);
+    /// <summary>What the numbers of an event's levels mean is its own affair: each won one counts, also for the story when that has none left.</summary>
+    void OnEventLevel(int id, int before, int now, List<Goods> rewards)
+    {
+        UpdateProgress(ChallengeType.FinishLevel);
+        if (LevelManager.CompleteAllLevel())
+            UpdateProgress(ChallengeType.MainLevel);
+    }
 
     void OnGoods(int goods, int before, int now) =>
         UpdateProgress(now > before ? ChallengeType.ResourceAdd : ChallengeType.ResourceSub, Math.Abs(now - before), goods);

@@ -182,7 +182,7 @@ public sealed partial class MonopolyActivityLogic(int typeId) : BaseActivityLogi
     protected override void RegisterOnlyOneEvent()
     {
         base.RegisterOnlyOneEvent();
-        Hear(EventKey.MainLevelChange, OnLevelChange);
+        HearOfLevels(OnLevelWon);
     }
 
     protected override void OnSceneFinish(string scene)
@@ -199,7 +199,7 @@ public sealed partial class MonopolyActivityLogic(int typeId) : BaseActivityLogi
     int GetRandomDicesNum() => Utils.RandomByWeight(Tiles[CurrStep].Weight) + 1;
 
     /// <summary>A few times a day so many levels bring dice, and lead back here.</summary>
-    void OnLevelChange(int before, int now)
+    void OnLevelWon()
     {
         if (!IsOpen)
             return;

@@ -36,13 +36,12 @@ public sealed class UIMonopoly : BaseActivityEntry<MonopolyActivityLogic>
     protected override void OnOpen()
     {
         base.OnOpen();
-        Logic.IsSameDay();
         if (Logic.TryGetActivity(out var run))
             uiCountDown.SetData(run.activity_end, EndPlay, isServerTime: true);
 
         board.LayOut();
         board.UpdateSignPos(Logic.CurrStep);
-        RefreshView();
+        BeginDay();
     }
 
     public override void OnShowBegin()
@@ -69,6 +68,14 @@ public sealed class UIMonopoly : BaseActivityEntry<MonopolyActivityLogic>
     {
         base.OnHideEnd();
         Logic.isOpenShop = false;
+    }
+
+    /// <summary>And so again when the next day begins.</summary>
+    void BeginDay()
+    {
+        Logic.IsSameDay();
+        uiCountDown.SetCloseTime(SystemClock.ServerNextDay, BeginDay);
+        RefreshView();
     }
 
     /// <summary>While Comma walks, nothing tells yet what waits at the end.</summary>
