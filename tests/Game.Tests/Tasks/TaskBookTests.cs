@@ -127,6 +127,18 @@ public sealed class TaskBookTests : IDisposable
     }
 
     [Fact]
+    public void A_book_that_is_opened_while_it_closes_can_be_used()
+    {
+        game.Show(UIModuleEnum.UITask);
+        game.Run(1);
+        game.Screens.HideUI(UIModuleEnum.UITask);
+        game.Run(0.1);
+        game.Show(UIModuleEnum.UITask);
+        game.Run(1);
+        Assert.Equal((true, false), (IsOpen, game.Loop.InputBlocks.Any));
+    }
+
+    [Fact]
     public void The_last_task_of_a_chapter_pays_its_gift_at_once()
     {
         var chapter = Table.Task.GetAll().FindAll(task => task.Chapter == 0 && task.Type <= 2);
