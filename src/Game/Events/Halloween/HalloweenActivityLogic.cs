@@ -38,7 +38,7 @@ public sealed class HalloweenActivityLogic : IFeature
         EventDispatcher.AddEventListener(EventKey.ActyLevelChange, OnLevelWon);
     }
 
-    /// <summary>It is announced again next year.</summary>
+    /// <summary>It is announced anew.</summary>
     public static void Refresh() => CPlayerPrefs.SetInt(Record, 0);
 
     /// <summary>Into the next level. Who has won none is told first what goes on here.</summary>
@@ -71,8 +71,6 @@ public sealed class HalloweenActivityLogic : IFeature
 
         if (IsOpen)
             GoOn(activityInfo!.activity_id_int);
-        else
-            Refresh();
 
         MapManager.RefreshActivityEntryByActivityType(ActivityId.Halloween);
         SceneFinishedLoading();
