@@ -24,14 +24,7 @@ public sealed class UIBeachCutSceneActivity : BaseActivityEntry<BeachCutSceneAct
     public override void OnShowBegin()
     {
         base.OnShowBegin();
-        enterLevelBtn.Clicked += Go;
         Hear(EventKey.OnPurchaseResult, OnPurchase);
-    }
-
-    public override void OnHideBegin()
-    {
-        enterLevelBtn.Clicked -= Go;
-        base.OnHideBegin();
     }
 
     void Refresh() => enterLevelBtn.Label!.Value =

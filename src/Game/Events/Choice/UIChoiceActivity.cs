@@ -11,7 +11,6 @@ public sealed class UIChoiceActivity : BaseActivityEntry<ChoiceActivityLogic>
     [Bind("Poster/Picture")] Puppet poster = null!;
     [Bind("Card/Name")] Text tale = null!;
     [Bind("Card/Text")] Text introduction = null!;
-    [Bind("Card/Play")] Button cutscenePlayBtn = null!;
 
     protected override void OnOpen()
     {
@@ -29,22 +28,10 @@ public sealed class UIChoiceActivity : BaseActivityEntry<ChoiceActivityLogic>
             poster.Play(0, "idle", loop: true);
     }
 
-    public override void OnShowBegin()
-    {
-        base.OnShowBegin();
-        cutscenePlayBtn.Clicked += Read;
-    }
-
     public override void OnShowEnd()
     {
         base.OnShowEnd();
         WhenInFront(static () => GuideMananger.Tell("Beach"));
-    }
-
-    public override void OnHideEnd()
-    {
-        cutscenePlayBtn.Clicked -= Read;
-        base.OnHideEnd();
     }
 
     /// <summary>The hub makes room for the story.</summary>

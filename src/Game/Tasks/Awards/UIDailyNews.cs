@@ -42,8 +42,7 @@ public sealed class UIDailyNews : BaseUI
         var drawn = CommonUtil.AnalysisGift(giftId, false);
         var place = drawn.Count == 0 ? -1 : Table.Gift.Get(giftId)!.GiftGoods.IndexOf(drawn[0]);
         var gifts = drawn is [var box, ..] && box.Kind == Table.GoodsId.Gift ? CommonUtil.Unpacked(CommonUtil.AnalysisGift(box.Item, true)) : drawn;
-        var exchange = CommonUtil.GetExchangeGoods(gifts);
-        if (place < 0 || !DataManager.chapterAwardInfo.ReceiveGift(taskId, HandleGift(gifts, exchange)))
+        if (place < 0 || !DataManager.chapterAwardInfo.ReceiveGift(taskId, gifts))
         {
             Hide();
             return;
@@ -54,17 +53,15 @@ public sealed class UIDailyNews : BaseUI
         wheel.Spin(place, () =>
         {
             blink.FlashLighting(0.6);
-            Loop.Routines.After(RestSeconds, () => ShowAward(gifts, exchange), this);
+            Loop.Routines.After(RestSeconds, () => ShowAward(gifts), this);
         });
     }
 
-    static List<Goods> HandleGift(List<Goods> gifts, Dictionary<int, Goods> exchange) => [.. gifts.Select((goods, i) => exchange.GetValueOrDefault(i, goods))];
-
-    void ShowAward(List<Goods> gifts, Dictionary<int, Goods> exchange)
+    void ShowAward(List<Goods> gifts)
     {
         UIManager.Instance.MaskUI(false, Mask);
         blink.SequeDispearCor(LampsGoOut);
-        if (UIGetReward.Open(gifts, replaced: exchange) is not { } shown)
+        if (UIGetReward.Open(gifts) is not { } shown)
         {
             Hide();
             return;
