@@ -85,7 +85,7 @@ public sealed record ServerSettings
     }
 
     /// <summary>Whoever starts the server means a folder from where they stand; files are only given out by their whole path.</summary>
-    static string? FullPath(string? folder) => folder is null ? null : Path.GetFullPath(folder);
+    static string? FullPath(string? folder) => string.IsNullOrEmpty(folder) ? folder : Path.GetFullPath(folder);
 
     internal void Check()
     {
