@@ -129,4 +129,17 @@ public sealed class SettingTests : IDisposable
 
         Assert.Equal((isAllowed ? name : "Before", !isAllowed), (Player.NickName, game.Screens.IsUIVisible(screen)));
     }
+
+    [Fact]
+    public void Enter_takes_the_name_that_was_typed()
+    {
+        Player.NickName = "Before";
+        var screen = game.Show(UIModuleEnum.UISetName);
+        game.Press("Bg/Name");
+        game.Type("Marigold");
+        game.Press(Key.Enter);
+        game.Run(1);
+
+        Assert.Equal(("Marigold", false), (Player.NickName, game.Screens.IsUIVisible(screen)));
+    }
 }

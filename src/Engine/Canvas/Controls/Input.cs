@@ -30,6 +30,9 @@ public sealed class Input : Control, IPointerClick, ISelect, IDeselect, IDrawn
     /// <summary>The player has finished.</summary>
     public Signal<string> Ended = new();
 
+    /// <summary>With Enter: the player wants to go on with what is typed.</summary>
+    public Signal Entered = new();
+
     public Text? Label { get; set; }
 
     /// <summary>Shown while nothing is typed.</summary>
@@ -117,8 +120,12 @@ public sealed class Input : Control, IPointerClick, ISelect, IDeselect, IDrawn
         if (keys.WasTyped(Key.End))
             MoveCaret(value.Length);
 
-        if (keys.WentDown(Key.Enter) || keys.TakeBack())
+        var goesOn = keys.WentDown(Key.Enter);
+        if (goesOn || keys.TakeBack())
             Loop.Pointer.Select(null);
+
+        if (goesOn)
+            Entered.Raise();
     }
 
     /// <summary>The mark at which letters appear, or the ground of those that are chosen.</summary>
