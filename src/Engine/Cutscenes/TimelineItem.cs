@@ -18,7 +18,6 @@ public abstract class TimelineItem : Component
     /// <summary>A long frame does not jump over its time together with the next one's.</summary>
     public bool segmentationRunTime = true;
 
-    public Track Track => Object.GetAbove<Track>() ?? throw new InvalidOperationException($"{this} stands on no track.");
     public TrackGroup Group => Object.GetAbove<TrackGroup>() ?? throw new InvalidOperationException($"{this} belongs to no group.");
 
     /// <summary>The actor of the group; only items that act on one may ask.</summary>

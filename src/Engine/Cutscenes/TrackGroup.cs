@@ -12,6 +12,8 @@ public sealed class TrackGroup : Component, ISerializeObjectField
     public SceneObject? actor;
 
     Edge[] edges = [];
+
+    /// <summary>In track order.</summary>
     TimelineItem[] items = [];
     float playedTo = BeforeTheStart;
     int stops;
@@ -19,9 +21,6 @@ public sealed class TrackGroup : Component, ISerializeObjectField
 
     string[] ISerializeObjectField.ScenePaths { get; set; } = [];
     SceneObject? ISerializeObjectField.Target { get => actor; set => actor = value; }
-
-    /// <summary>All items, in track order.</summary>
-    public IReadOnlyList<TimelineItem> Items => items;
 
     /// <summary>Collects the items and lets each store what it needs. Does nothing the second time.</summary>
     public void Prepare()

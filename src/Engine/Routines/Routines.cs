@@ -44,10 +44,6 @@ public sealed class Routines
 
     public ScheduledCall NextFrame(Action action, EngineObject? owner = null) => Schedule(0, 0, action, owner, realTime: false);
 
-    /// <summary>The waiting call of this owner with the same method and target.</summary>
-    public ScheduledCall? Find(EngineObject owner, Action action) =>
-        waiting.OfType<ScheduledCall>().FirstOrDefault(call => call.IsWaiting && call.Owner == owner && call.Action == action);
-
     /// <summary>Ends the routines and scheduled calls that belong to this owner.</summary>
     public void StopAll(EngineObject owner) => Stop(due => due.Owner == owner);
 

@@ -14,7 +14,6 @@ public sealed class ModuleBridge
 {
     readonly GameLoop loop;
     readonly Dictionary<string, object> classes = [];
-    readonly Dictionary<string, Func<object?[], object>> makers = [];
     readonly CallbackQueue messages = new();
     readonly Queue<Action> away = new();
     bool worksAway;
@@ -26,16 +25,10 @@ public sealed class ModuleBridge
     /// <summary>Lets an object play a class: its public methods are the class's own, static ones included.</summary>
     public void Add(string className, object standIn) => classes[className] = standIn;
 
-    /// <summary>Says how objects of a class are made.</summary>
-    public void Add(string className, Func<object?[], object> make) => makers[className] = make;
-
     public bool Has(string className) => classes.ContainsKey(className);
 
     public ModuleObject Class(string name) =>
         new(classes.GetValueOrDefault(name) ?? throw new ModuleException($"There is no module class {name}."), name);
-
-    public ModuleObject Make(string className, params object?[] arguments) =>
-        new((makers.GetValueOrDefault(className) ?? throw new ModuleException($"There is no module class {className} to make objects of."))(arguments), className);
 
     /// <summary>For stand-ins: does something on a thread that is not the game's, one thing after the other.</summary>
     public void RunAway(Action work)

@@ -8,18 +8,14 @@ public sealed class Course
     const int SamplesAPiece = 10;
 
     readonly Vector3[] points;
-    readonly bool isSmooth, isClosed;
+    readonly bool isSmooth;
 
-    Course(ReadOnlySpan<Vector3> points, bool isSmooth, bool isClosed) =>
-        (this.points, this.isSmooth, this.isClosed) = (points.ToArray(), isSmooth, isClosed);
+    Course(ReadOnlySpan<Vector3> points, bool isSmooth) => (this.points, this.isSmooth) = (points.ToArray(), isSmooth);
 
-    public static Course Straight(params ReadOnlySpan<Vector3> points) => new(points, false, false);
+    public static Course Straight(params ReadOnlySpan<Vector3> points) => new(points, false);
 
     /// <summary>A soft curve that touches every point.</summary>
-    public static Course Smooth(params ReadOnlySpan<Vector3> points) => new(points, true, false);
-
-    /// <summary>The same way, leading back to its beginning.</summary>
-    public Course Closed() => new(points, isSmooth, true);
+    public static Course Smooth(params ReadOnlySpan<Vector3> points) => new(points, true);
 
     /// <summary>Measures the way from here.</summary>
     internal Track From(Vector3 start)
@@ -30,9 +26,6 @@ public sealed class Course
             if (stops.Count > 1 || Vector3.DistanceSquared(point, start) > 1e-9f)
                 stops.Add(point);
         }
-
-        if (isClosed && stops.Count > 1)
-            stops.Add(start);
 
         return new Track(isSmooth && stops.Count > 2 ? Soften(stops) : stops);
     }

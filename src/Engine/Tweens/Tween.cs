@@ -20,9 +20,6 @@ public readonly struct Tween : IWaitable
     public bool IsPlaying => Run is { IsPaused: false };
     public bool IsDone => Run is not { IsDone: false };
 
-    /// <summary>Seconds since its delay has passed.</summary>
-    public double Elapsed => Run?.Time ?? 0;
-
     /// <summary>Waits first. The start value is read only then.</summary>
     public Tween After(double seconds)
     {
@@ -159,14 +156,6 @@ public readonly struct Tween : IWaitable
     {
         if (Run is { } tween)
             tween.WhenBack += call;
-
-        return this;
-    }
-
-    public Tween Pause()
-    {
-        if (Run is { } tween)
-            tween.IsPaused = true;
 
         return this;
     }

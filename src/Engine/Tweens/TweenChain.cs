@@ -21,18 +21,13 @@ public sealed class TweenChain : IWaitable
         born = clocks.FrameNumber;
     }
 
-    public bool IsPaused { get; set; }
     public bool IsDone => isOver;
-    public double Duration => end;
 
     /// <summary>After everything so far.</summary>
     public TweenChain Append(Tween tween) => Add(tween, end);
 
     /// <summary>Together with the last one.</summary>
     public TweenChain Join(Tween tween) => Add(tween, lastBegin);
-
-    /// <summary>At a moment of the chain.</summary>
-    public TweenChain At(double seconds, Tween tween) => Add(tween, seconds);
 
     public TweenChain Wait(double seconds)
     {
@@ -58,13 +53,6 @@ public sealed class TweenChain : IWaitable
         return this;
     }
 
-    /// <summary>Begins again from the first link.</summary>
-    public void Restart()
-    {
-        Rewind();
-        (time, IsPaused) = (0, false);
-    }
-
     public void Kill()
     {
         isOver = true;
@@ -84,7 +72,7 @@ public sealed class TweenChain : IWaitable
             return false;
         }
 
-        if (IsPaused || clocks.FrameNumber == born)
+        if (clocks.FrameNumber == born)
             return true;
 
         time += clocks.GameStep;

@@ -13,13 +13,10 @@ public sealed class BindAttribute(string path = "") : Attribute
     public string Path => path;
 }
 
-/// <summary>Fills the fields marked with <see cref="BindAttribute"/>. Components of a template need no call.</summary>
-public static class Binder
+/// <summary>Fills the fields marked with <see cref="BindAttribute"/>.</summary>
+static class Binder
 {
     static readonly ConcurrentDictionary<Type, Bond[]> bonds = new();
-
-    /// <summary>Fills a plain class from the objects below a root.</summary>
-    public static void Fill(object target, SceneObject root) => Fill(target, root, Log.Error);
 
     /// <summary>Finds what is to be filled in a class, so that its first object need not wait for that.</summary>
     internal static void Prepare(Type type) => BondsOf(type);

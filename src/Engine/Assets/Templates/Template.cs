@@ -15,7 +15,6 @@ public sealed class Template
 
     internal Template(AssetSource assets, TemplateFile file) => (this.assets, File) = (assets, file);
 
-    public string Path => File.Path;
     public string Name => File.Name;
 
     /// <summary>What becomes of a copy that is given back: "park", unless the file says "fresh" (it is destroyed) or "keep".</summary>

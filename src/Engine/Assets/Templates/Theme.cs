@@ -55,8 +55,6 @@ public sealed class Theme
 
     public Color Color(string name) => colors.GetValueOrDefault(name, Engine.Color.White);
 
-    public float Size(string name) => sizes.GetValueOrDefault(name);
-
     /// <summary>The path that a picture or sound has by a short name; other paths stay as they are.</summary>
     public string Path(string name) => paths.GetValueOrDefault(name, name);
 

@@ -5,12 +5,12 @@ namespace Petalwheel.Engine;
 /// <summary>Where things come to stand: one below the other, or beside each other in a row.</summary>
 public sealed partial class PanelGui
 {
-    const int BoxPadding = 8, ScrollBarWidth = 6, WheelStep = 60;
+    const int ScrollBarWidth = 6, WheelStep = 60;
 
     readonly List<Group> groups = [];
 
-    /// <summary>How large each group was in the last pass: backgrounds are drawn before what they hold is known.</summary>
-    readonly List<(int Width, int Height)> sizes = [];
+    /// <summary>How high each group was in the last pass: it scrolls before what it holds is known.</summary>
+    readonly List<int> heights = [];
     int groupNumber;
 
     /// <summary>Lies between two things in pixels.</summary>
@@ -34,23 +34,13 @@ public sealed partial class PanelGui
         return end;
     }
 
-    /// <summary>A column on a darker ground.</summary>
-    public GroupEnd Box(int width = 0)
-    {
-        width = width > 0 ? width : RoomWidth;
-        var (x, y) = Next;
-        var height = SizeOf(groupNumber).Height + 2 * BoxPadding;
-        Ground(new PanelRect(x, y, width, height), GroundColor, rounded: true);
-        return Begin(groups[^1] with { X = x + BoxPadding, Y = y + BoxPadding, Left = x + BoxPadding, Top = y + BoxPadding, Width = width - 2 * BoxPadding, IsRow = false, Padding = BoxPadding, Reach = default });
-    }
-
     /// <summary>A window on a longer column, moved by the wheel or a finger; the caller keeps the offset.</summary>
     public GroupEnd Scroll(ref int offset, int width, int height)
     {
         width = width > 0 ? width : RoomWidth;
         var (x, y) = Next;
         var view = new PanelRect(x, y, width, height);
-        var contentHeight = SizeOf(groupNumber).Height;
+        var contentHeight = groupNumber < heights.Count ? heights[groupNumber] : 0;
         if (Hits(view, input.IsPressed ? input.PressedAt : input.Pointer))
             offset -= (int)(input.Wheel * WheelStep + input.Dragged.Y);
 
@@ -67,7 +57,7 @@ public sealed partial class PanelGui
         list.ClipIn(brush, AreaOf(view));
         return Begin(groups[^1] with
         {
-            X = x, Y = y - offset, Left = x, Top = y - offset, Width = width - 2 * ScrollBarWidth, IsRow = false, Padding = 0, Reach = default,
+            X = x, Y = y - offset, Left = x, Top = y - offset, Width = width - 2 * ScrollBarWidth, IsRow = false, Reach = default,
             Clip = groups[^1].Clip.Overlap(view), View = view,
         });
     }
@@ -78,7 +68,7 @@ public sealed partial class PanelGui
     {
         width = width > 0 ? width : RoomWidth;
         var (x, y) = Next;
-        return Begin(groups[^1] with { X = x, Y = y, Left = x, Top = y, Width = width, IsRow = isRow, Padding = 0, Reach = default, View = default, Floats = false });
+        return Begin(groups[^1] with { X = x, Y = y, Left = x, Top = y, Width = width, IsRow = isRow, Reach = default, View = default, Floats = false });
     }
 
     GroupEnd Begin(Group group)
@@ -96,19 +86,17 @@ public sealed partial class PanelGui
             var group = groups[^1];
             groups.RemoveAt(groups.Count - 1);
             var (width, height) = (Math.Max(group.Reach.Right, group.X - Spacing) - group.Left, Math.Max(group.Reach.Bottom, group.Y - (group.IsRow ? 0 : Spacing)) - group.Top);
-            while (sizes.Count <= group.Number)
-                sizes.Add(default);
+            while (heights.Count <= group.Number)
+                heights.Add(0);
 
-            sizes[group.Number] = (Math.Max(0, width), Math.Max(0, height));
+            heights[group.Number] = Math.Max(0, height);
             if (group.View.Height > 0)
             {
                 list.ClipOut();
                 Place(group.View.Width, group.View.Height);
             }
             else if (!group.Floats && groups.Count > 0)
-            {
-                Place(group.Padding > 0 ? group.Width + 2 * group.Padding : width, height + 2 * group.Padding);
-            }
+                Place(width, height);
         }
     }
 
@@ -127,8 +115,6 @@ public sealed partial class PanelGui
         return place;
     }
 
-    (int Width, int Height) SizeOf(int number) => number < sizes.Count ? sizes[number] : default;
-
     bool Hits(PanelRect place, Vector2 point) => place.Contains(point) && groups[^1].Clip.Contains(point);
 
     public readonly struct GroupEnd(PanelGui gui, int depth) : IDisposable
@@ -138,7 +124,7 @@ public sealed partial class PanelGui
 
     record struct Group
     {
-        public int X, Y, Left, Top, Width, Padding, Number;
+        public int X, Y, Left, Top, Width, Number;
         public bool IsRow, Floats;
         public (int Right, int Bottom) Reach;
         public PanelRect Clip, View;

@@ -27,7 +27,6 @@ public sealed partial class PanelGui
     public string Font { get; set; } = "";
     public Color TextColor { get; set; }
     public Color ButtonColor { get; set; }
-    public Color GroundColor { get; set; }
     public Color EdgeColor { get; set; }
     public TextAlign Align { get; set; }
 
@@ -141,7 +140,7 @@ public sealed partial class PanelGui
     {
         (list, window, groundOf) = (drawList, windowSize, findGround);
         (FontSize, Spacing, Font, Align, Radius, Lip) = (17, 6, "Nunito", TextAlign.Left, 7, 0);
-        (TextColor, ButtonColor, GroundColor, EdgeColor) = (Color.White, new(0.46f, 0.33f, 0.6f, 0.96f), new(0.16f, 0.09f, 0.17f, 0.88f), new(1, 1, 1, 0.45f));
+        (TextColor, ButtonColor, EdgeColor) = (Color.White, new(0.46f, 0.33f, 0.6f, 0.96f), new(1, 1, 1, 0.45f));
         (textNumber, fieldNumber, groupNumber, focusSeen) = (0, 0, 0, false);
         claims.Clear();
         groups.Clear();
