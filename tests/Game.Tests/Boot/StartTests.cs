@@ -99,6 +99,14 @@ public sealed class StartTests : IDisposable
         Close(game, UIModuleEnum.UIPrivacyTip);
         game.Await(() => game.Screens.IsUIVisible(UIModuleEnum.UICommonTipWithTitle), "the notice");
         Close(game, UIModuleEnum.UICommonTipWithTitle);
+
+        game.Press(Key.Escape);
+        game.TurnTo(UIModuleEnum.UIConfirmTips);
+        Assert.Contains("cannot be saved", game.TextOf("Bg/Content"));
+        game.Run(1);
+        game.Press("Bg/Buttons/Cancel");
+        game.Run(1);
+
         EnterVilla(game);
         Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UICommonTipWithTitle));
 

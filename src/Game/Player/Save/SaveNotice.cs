@@ -7,6 +7,9 @@ public sealed class SaveNotice
 
     WriteProblem told;
 
+    /// <summary>Why nothing can be saved now; empty while all is well.</summary>
+    internal static string Reason => TextOf(GameLoop.Current.Prefs.Problem);
+
     static UIManager? Screens => UIManager.Instance.Existing();
 
     /// <summary>Other notices are read first, and nobody reads while a scene changes.</summary>
@@ -24,7 +27,7 @@ public sealed class SaveNotice
         if (problem == WriteProblem.None)
             UICommonLogic.Instance.ShowMessage(LanguageTool.Get("Save_Again"));
         else
-            Tell(LanguageTool.Get(problem == WriteProblem.DiskFull ? "Save_DiskFull" : "Save_Refused"));
+            Tell(TextOf(problem));
     }
 
     /// <summary>Wherever the player is, the pop-up queue takes no part in it.</summary>
@@ -34,4 +37,11 @@ public sealed class SaveNotice
         notice?.StopQueue();
         return notice;
     }
+
+    static string TextOf(WriteProblem problem) => problem switch
+    {
+        WriteProblem.None => "",
+        WriteProblem.DiskFull => LanguageTool.Get("Save_DiskFull"),
+        _ => LanguageTool.Get("Save_Refused"),
+    };
 }

@@ -156,8 +156,12 @@ public partial class BaseUI : Component, IGate
             OnAndroidExit();
     }
 
-    static void AskWhetherToQuit() => UIConfirmTips.Ask(
-        () => GameLoop.Current.App.Quit(), () => { }, LanguageTool.Get("QuitGame"), "Button_Yse", "Button_No", "");
+    /// <summary>Whoever would lose something reads that first.</summary>
+    static void AskWhetherToQuit()
+    {
+        var question = SaveNotice.Reason is { Length: > 0 } reason ? $"{reason}\n{LanguageTool.Get("QuitGame_Unsaved")}" : LanguageTool.Get("QuitGame");
+        UIConfirmTips.Ask(ApplicationHelper.ApplicationQuit, static () => { }, question);
+    }
 
     /// <summary>Enters a stage. What belongs to it is a step of its own, since events come between. On its way out a screen takes no more presses.</summary>
     internal void Enter(UILifeCircle stage)
