@@ -72,8 +72,8 @@ public sealed class RankBandItem : ListCell
             if (!cell.Active)
                 continue;
 
-            cell.Child("Icon")!.Get<Picture>()!.Sprite = rewards[index].Picture;
-            cell.Child("Count")!.Get<Text>()!.Value = rewards[index].Count.ToString();
+            cell.Child<Picture>("Icon")!.Sprite = rewards[index].Picture;
+            cell.Child<Text>("Count")!.Value = CommonUtil.Times(rewards[index].Count);
         }
     }
 }

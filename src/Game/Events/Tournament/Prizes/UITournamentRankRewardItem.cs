@@ -17,14 +17,6 @@ public sealed class UITournamentRankRewardItem : ListCell
         rankIcon.Sprite = medals.ElementAtOrDefault(band.Id - 1);
         txtRank.Object.Active = band.Id > Medals;
         txtRank.Value = band.RankEnd == 0 ? $"{band.RankStart}+" : $"{band.RankStart}-{band.RankEnd}";
-        foreach (var (index, cell) in rewardItems.Children.Index())
-        {
-            cell.Active = index < band.Reward.Count;
-            if (!cell.Active)
-                continue;
-
-            cell.Child<Picture>("Icon")!.Sprite = band.Reward[index].Picture;
-            cell.Child<Text>("Count")!.Value = CommonUtil.Times(band.Reward[index].Count);
-        }
+        RankBandItem.ShowRewards(rewardItems, band.Reward);
     }
 }
