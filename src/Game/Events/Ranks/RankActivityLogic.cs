@@ -46,11 +46,12 @@ public sealed class RankActivityLogic(int typeId) : RankedActivityLogic(typeId)
         ServerDataManager.RankInfo.SendFlower(LastUpScore, ID, level);
     }
 
-    /// <summary>The server has counted the level: the board shows how the player rises.</summary>
+    /// <summary>The server has counted the level: the board shows how the player rises, once the player is in the villa.</summary>
     void OnSendFlowerSuccess()
     {
         UpdateData();
         PopStackManager.Instance.Push(nameof(UIActivityEntry), ID, false, LastUpScore);
-        PopStackManager.Instance.Pop();
+        if (UICommonLogic.IsOnMap)
+            PopStackManager.Instance.Pop();
     }
 }
