@@ -14,7 +14,7 @@ public sealed class Burst
 /// Throws out small pictures that live for a while: petals, sparkles, dust. Sizes and speeds are units of its own space, so its scale counts.
 /// Pairs of numbers are the least and the most; each piece takes something between.
 /// </summary>
-public sealed class Emitter : Visual
+public sealed class Emitter : Visual, IAnimated
 {
     const int MostPieces = 2000;
 
@@ -81,8 +81,6 @@ public sealed class Emitter : Visual
     /// <summary>Pieces that can be seen now.</summary>
     public int Count => count;
 
-    protected internal override bool IsAnimated => true;
-
     /// <summary>Starts every emitter on an object and below it, those on inactive ones too.</summary>
     public static void PlayAll(SceneObject thing) => thing.GetAllBelow<Emitter>().ForEach(static emitter => emitter.Play());
 
@@ -103,12 +101,20 @@ public sealed class Emitter : Visual
     protected internal override void OnEnabled()
     {
         base.OnEnabled();
+        Loop.Animations.Add(this);
         if (Auto)
             Play();
     }
 
-    protected internal override void Animate(float seconds)
+    protected internal override void OnDisabled()
     {
+        base.OnDisabled();
+        Loop.Animations.Remove(this);
+    }
+
+    void IAnimated.Advance(double passed)
+    {
+        var seconds = (float)passed;
         Age(seconds);
         if (IsPlaying)
             Throw(seconds);

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Petalwheel.Engine;
 
 /// <summary>A band that an object draws behind itself while it flies. It stays where it was drawn and vanishes from its end.</summary>
-public sealed class Ribbon : Visual
+public sealed class Ribbon : Visual, IAnimated
 {
     const int MostPoints = 64;
 
@@ -19,19 +19,24 @@ public sealed class Ribbon : Visual
     public float EndWidth { get; set; }
     public Color EndColor { get; set; } = Color.Clear;
 
-    protected internal override bool IsAnimated => true;
-
     public void Clear() => trail.Clear();
 
     protected internal override void OnEnabled()
     {
         base.OnEnabled();
+        Loop.Animations.Add(this);
         Clear();
     }
 
-    protected internal override void Animate(float seconds)
+    protected internal override void OnDisabled()
     {
-        clock += seconds;
+        base.OnDisabled();
+        Loop.Animations.Remove(this);
+    }
+
+    void IAnimated.Advance(double seconds)
+    {
+        clock += (float)seconds;
         while (trail.Count == MostPoints || (trail.TryPeek(out var last) && last.Until <= clock))
             trail.Dequeue();
 

@@ -32,9 +32,6 @@ public abstract class Visual : Component, IDrawn
     /// <summary>What it stands on together with others.</summary>
     [NotCopied] internal GroundPoint? Ground { get; set; }
 
-    /// <summary>Wants <see cref="Animate"/> each frame.</summary>
-    protected internal virtual bool IsAnimated => false;
-
     /// <summary>Whether a touch at a point of its own space meets it.</summary>
     protected internal virtual bool IsMetAt(Vector2 point) => Bounds.Contains(point);
 
@@ -56,11 +53,6 @@ public abstract class Visual : Component, IDrawn
     }
 
     protected abstract void Paint(DrawList list, in Brush brush);
-
-    /// <summary>Moves on by so many seconds of game time.</summary>
-    protected internal virtual void Animate(float seconds)
-    {
-    }
 
     protected internal override void OnEnabled() => Loop.Visuals.Add(this);
 

@@ -9,7 +9,7 @@ public sealed class Visuals
     public const float PictureUnits = 128;
 
     readonly GameLoop loop;
-    readonly List<Visual> shown = [], animated = [];
+    readonly List<Visual> shown = [];
     readonly List<ViewCamera> cameras = [];
     Entry[] order = new Entry[256];
     long treeVersion;
@@ -77,8 +77,6 @@ public sealed class Visuals
         visual.ListedAt = shown.Count;
         visual.Ground = visual.Object.GetAbove<GroundPoint>();
         shown.Add(visual);
-        if (visual.IsAnimated)
-            animated.Add(visual);
     }
 
     internal void Remove(Visual visual)
@@ -91,24 +89,6 @@ public sealed class Visuals
         last.ListedAt = visual.ListedAt;
         shown.RemoveAt(shown.Count - 1);
         visual.ListedAt = -1;
-        animated.Remove(visual);
-    }
-
-    internal void Animate()
-    {
-        var seconds = (float)loop.Clocks.GameStep;
-        for (var i = 0; i < animated.Count; i++)
-        {
-            var visual = animated[i];
-            try
-            {
-                visual.Animate(seconds);
-            }
-            catch (Exception error)
-            {
-                Log.Exception(error, visual);
-            }
-        }
     }
 
     internal void Draw()

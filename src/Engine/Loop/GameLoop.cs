@@ -43,7 +43,6 @@ public sealed class GameLoop : IDisposable
         Visuals = new Visuals(this);
         Animations = new Animations(Clocks);
         Join(FramePhase.Animation, Animations.Advance);
-        Join(FramePhase.Animation, Visuals.Animate);
         Speaker = new Speaker(this);
         Join(FramePhase.Animation, Speaker.Advance);
         Assets = new AssetSource(this);
