@@ -244,7 +244,6 @@ public static partial class MapManager
             return;
 
         UITaskLeftTimeBubble.SetBubbleActive(false);
-        UILockRoom.SetLockRoomActive(false);
         UIBubble.DestoryAllBubble();
         viewRoot.mapCamera.canControl = false;
         SetCamSize(size, seconds);
@@ -264,7 +263,6 @@ public static partial class MapManager
             return;
 
         UITaskLeftTimeBubble.SetBubbleActive(true);
-        UILockRoom.SetLockRoomActive(true);
         DayCycleController.Instance.ChangeToDayMode(BuildFade);
         AreaManager.Instance.refreshActiveState();
         FreeCamera();

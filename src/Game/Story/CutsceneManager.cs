@@ -9,7 +9,6 @@ namespace Petalwheel.Story;
 public static class CutsceneManager
 {
     const float BeforeResumed = 0.1f;
-    const string LockRoom = "UILockRoom";
 
     static readonly LoopLocal<Dictionary<string, Cutscene>> playingCutscenes = new(static () => []);
     static readonly LoopLocal<bool> isStoppingAll = new();
@@ -106,11 +105,7 @@ public static class CutsceneManager
         Table.Task.GetAll().Find(task => task.EndBuild == cutsceneName || task.StartBuild == cutsceneName) is { SkipDialog: true };
 
     /// <summary>The signs on locked rooms make way for a main cutscene.</summary>
-    public static void SetLockRoomActive(bool isActive)
-    {
-        if (UIManager.Instance?.GetUI(LockRoom) is { } signs)
-            signs.Object.Active = isActive;
-    }
+    public static void SetLockRoomActive(bool isActive) => UILockRoom.SetLockRoomActive(isActive);
 
     /// <summary>Whether there is anything to play.</summary>
     public static bool Has(string? cutName) => !string.IsNullOrEmpty(cutName) && GameLoop.Current.Assets.Has(AssetKind.Template, MapConst.getCutscenePath(cutName));
