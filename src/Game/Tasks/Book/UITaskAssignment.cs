@@ -27,6 +27,7 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
     [NotCopied] readonly List<UIPayTaskBranch> payRows = [];
     [NotCopied] List<Goods> rewardList = [];
     [NotCopied] bool isHurried;
+    [NotCopied] InputHold? beforeGift;
 
     static TaskInfo Tasks => DataManager.taskInfo;
 
@@ -65,7 +66,7 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
         var isSectionComplete = all > 0 && done == all && justDone > 0;
         ShowChapter(chapterID);
         ShowProgress(done - justDone, all);
-        var hold = HoldBeforeGift(isSectionComplete);
+        HoldForGift(isSectionComplete);
 
         var steps = TakeSteps(newTasks, finishedTasks);
         finishedTasks.AddRange(Tasks.UnpaidFavours);
@@ -88,19 +89,7 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
         }
 
         foreach (var row in rows.Take(finishedTasks.Count).ToArray())
-        {
-            var ticking = row.Run(row.EndTask());
-            yield return Wait.Until(() => ticking.IsDone || isHurried);
-            row.StopRoutines();
-            if (row is UITaskItemBase favour)
-            {
-                hold?.Release();
-                yield return Wait.For(Run(favour.OnComplete()));
-                hold = HoldBeforeGift(isSectionComplete);
-            }
-
-            yield return Wait.For(Run(CloseUp(row)));
-        }
+            yield return Wait.For(Run(TickOff(row)));
 
         foreach (var row in rows)
         {
@@ -109,17 +98,11 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
         }
 
         if (justDone > 0 && all > 0)
-        {
-            SoundPlay.PlaySFX(Table.Sound.sfx_progressincrease);
-            var filling = progress.SlideTo((float)done / all, BarFills);
-            yield return Wait.Until(() => filling.IsDone || isHurried);
-            filling.Kill();
-            ShowProgress(done, all);
-        }
+            yield return Wait.For(Run(FillBar(done, all)));
 
         if (isSectionComplete)
         {
-            hold?.Release();
+            HoldForGift(false);
             yield return Wait.For(Run(ShowChapterAward()));
             ClearTaskPre();
             Run(Flash());
@@ -139,8 +122,38 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
         }
     }
 
+    /// <summary>A done task leaves, and the rows below it close up. For a favour the player is paid first.</summary>
+    IEnumerator<Wait> TickOff(TaskRow row)
+    {
+        var ticking = row.Run(row.EndTask());
+        yield return Wait.Until(() => ticking.IsDone || isHurried);
+        row.StopRoutines();
+        if (row is UITaskItemBase favour)
+        {
+            var isHeld = beforeGift is not null;
+            HoldForGift(false);
+            yield return Wait.For(Run(favour.OnComplete()));
+            HoldForGift(isHeld);
+        }
+
+        yield return Wait.For(Run(CloseUp(row)));
+    }
+
+    IEnumerator<Wait> FillBar(int done, int all)
+    {
+        SoundPlay.PlaySFX(Table.Sound.sfx_progressincrease);
+        var filling = progress.SlideTo((float)done / all, BarFills);
+        yield return Wait.Until(() => filling.IsDone || isHurried);
+        filling.Kill();
+        ShowProgress(done, all);
+    }
+
     /// <summary>Whoever leaves while the last task of a chapter is ticked off would not see what the chapter brings.</summary>
-    InputHold? HoldBeforeGift(bool isSectionComplete) => isSectionComplete ? Loop.InputBlocks.Hold("gift of a chapter", this) : null;
+    void HoldForGift(bool isHeld)
+    {
+        beforeGift?.Release();
+        beforeGift = isHeld ? Loop.InputBlocks.Hold("gift of a chapter", this) : null;
+    }
 
     List<UITaskBranch> ShowAhead(List<int> tasks) => tasks.ConvertAll(id =>
     {
