@@ -35,6 +35,7 @@ public sealed class UIActivityEntry : StackBaseUI
         curPage = objs is [int id, ..] ? entries.FindIndex(entry => entry.id == id) : entries.Count > 0 ? 0 : -1;
         if (curPage < 0)
         {
+            Log.Info($"There is no page to show among the events ({string.Join(", ", objs)})");
             Hide(immediately: true);
             return;
         }

@@ -114,15 +114,19 @@ public sealed class ChallengeItem : Component
 
     void ResetClick()
     {
-        if (!logic.TellIfOver() && logic.SwitchId(info) is { } other)
+        if (logic.SwitchId(info) is { } other)
             UITip.Open(info.ResetConsume, LanguageTool.Get("Keychallenge_Refresh"), () => Switch(other));
     }
 
+    /// <summary>The player may have thought about it until the event was over.</summary>
     void Switch(TableChallengeLib other)
     {
+        if (logic.TellIfOver())
+            return;
+
         if (logic.Switch(info, other))
             ReloadData(other);
-        else
+        else if (!CommonUtil.IsEnough(info.ResetConsume))
             UIShop.OpenFor(info.ResetConsume.Kind, ShopVisit.Missions);
     }
 

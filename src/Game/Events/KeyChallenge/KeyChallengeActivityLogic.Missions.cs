@@ -78,10 +78,10 @@ public sealed partial class KeyChallengeActivityLogic
         return others.Count == 0 ? null : others[Utils.Random.Next(others.Count)];
     }
 
-    /// <summary>Puts another mission in the place of one, if the player can pay for that.</summary>
+    /// <summary>Puts another mission in the place of one, if the player can pay for that and has not got the other meanwhile.</summary>
     public bool Switch(TableChallengeLib mission, TableChallengeLib other)
     {
-        if (!CommonUtil.IsEnough(mission.ResetConsume))
+        if (!CommonUtil.IsEnough(mission.ResetConsume) || !IsChallengeFailed(other))
             return false;
 
         var price = mission.ResetConsume;
