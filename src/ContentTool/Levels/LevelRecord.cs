@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using System.Text;
 
 namespace Petalwheel.ContentTool;
@@ -53,5 +52,5 @@ static class LayoutText
     public static Board ToBoard(JsonTree layout) =>
         new(layout["letter"].Text, layout["row"].Int, layout["col"].Int, [.. layout["answers"].Select(answer => Placement.Parse(answer.Text))]);
 
-    public static string Digest(string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
+    public static string Digest(string text) => Files.Md5(Encoding.UTF8.GetBytes(text));
 }

@@ -1,5 +1,4 @@
 using System.IO.Compression;
-using System.Security.Cryptography;
 using System.Xml.Linq;
 
 namespace Petalwheel.Engine;
@@ -150,7 +149,7 @@ public sealed class BundlePacker(AssetSource assets, Func<string, string?> folde
         var content = File.ReadAllBytes(path);
         Bundle.Seal(content).CopyTo(content, content.Length - Bundle.SealLength);
         File.WriteAllBytes(path, content);
-        return new PackedBundle(name, dependencies, (content.Length + kilobyte - 1) / kilobyte, Convert.ToHexStringLower(MD5.HashData(content)));
+        return new PackedBundle(name, dependencies, (content.Length + kilobyte - 1) / kilobyte, Files.Md5(content));
     }
 
     static string EntryName(AssetFile file) => file.Path + Path.GetExtension(file.Place);
