@@ -187,7 +187,10 @@ public sealed unsafe class GameWindow : IDisposable
                 loop.App.Quit();
                 break;
             case SDL_EVENT_USER:
-                SDL_RestoreWindow(window);
+                // A maximised one would shrink.
+                if (isMinimised)
+                    SDL_RestoreWindow(window);
+
                 SDL_RaiseWindow(window);
                 break;
             case SDL_EVENT_WINDOW_EXPOSED:
