@@ -1,3 +1,4 @@
+using Petalwheel.DevTools;
 using Petalwheel.Map;
 
 namespace Petalwheel.Tests.Map;
@@ -30,6 +31,20 @@ public sealed class RoomRewardTests : IDisposable
         Assert.NotNull(track.TakeNext());
         Assert.True(track.JudgeisChangeRoom());
         Assert.Equal(("Kitchen", 2, 1), (track.Row.Id, track.Built, track.NextNode));
+    }
+
+    [Fact]
+    public void A_present_comes_after_whatever_else_is_new_at_home()
+    {
+        game.Screens.Object.Get<UICommonLogic>()!.Init();
+        SROptions.Current.SkipGuide = true;
+        DataManager.userInfo.Level = 12;
+        track.Look([]);
+        Finish(10001, 10005);
+        game.EnterVilla();
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.AnimTip), "the new button");
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGetRewardWithBox), "the present");
+        Assert.False(game.Screens.IsUIVisible(UIModuleEnum.AnimTip));
     }
 
     static void Finish(int first, int last)

@@ -38,7 +38,7 @@ public sealed class SideButtonUnlockFurnitureRewards : BaseSideButton
             Loop.Tweens.Number(slider.Value, (double)track.Built / track.Total, FillSeconds, value => slider.Value = (float)value, slider);
         }
 
-        Loop.Routines.After(track.Fresh > 0 ? FillSeconds : 0, Give, this);
+        Run(Give(track.Fresh > 0 ? FillSeconds : 0));
     }
 
     protected override void OnHideEnd()
@@ -58,10 +58,12 @@ public sealed class SideButtonUnlockFurnitureRewards : BaseSideButton
             node.Child("Arrow")!.Active = isOpen && index == track.NextNode;
     }
 
-    /// <summary>At most one present each time that the player comes here.</summary>
-    void Give()
+    /// <summary>At most one present each time that the player comes here, and after whatever else is new.</summary>
+    IEnumerator<Wait> Give(double after)
     {
+        yield return Wait.Seconds(after);
         Write(track.Built);
+        yield return Wait.Until(static () => PopStackManager.IsPlayerFree);
         var place = track.IsAllGiven ? default : nodes[track.NextNode].Place.Position;
         if (track.TakeNext() is { } reward)
             UIGetReward.OpenBox([reward], place, "");
