@@ -33,6 +33,31 @@ public sealed class PlayTests : IDisposable
         Assert.Equal([word.answer], again.Where(static one => one.hasFind).Select(static one => one.answer));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.2)]
+    public void Whoever_goes_home_while_drawing_the_last_word_has_not_won(double liftsAfter)
+    {
+        var play = game.EnterLevel(24);
+        foreach (var word in play.GetAllWords().SkipLast(1))
+            play.CheckAnswer(word.answer);
+
+        var way = game.WayOf(play.NextWord()!.answer);
+        game.Down(way[0]);
+        foreach (var letter in way)
+        {
+            game.MoveTo(letter);
+            game.Frame();
+        }
+
+        game.Press(Key.Escape);
+        game.Run(liftsAfter);
+        game.Up();
+        game.Run(0.2);
+        game.Arrive();
+        Assert.Equal((24, SceneName.MapScene), (DataManager.userInfo.Level, SceneLoadManager.Instance.CurrentSceneName));
+    }
+
     [Fact]
     public void A_half_solved_board_that_was_made_anew_begins_from_the_start()
     {

@@ -127,8 +127,12 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
 
     protected override void OnAndroidExit()
     {
-        if (!window.IsOver && UIManager.Instance.IsTopUI(this) && Loop.Keys.TakeBack())
-            ExitLevel();
+        if (window.IsOver || !UIManager.Instance.IsTopUI(this) || !Loop.Keys.TakeBack())
+            return;
+
+        // A word that is being drawn is given up.
+        pan.lineDrawer.CanDraw = false;
+        ExitLevel();
     }
 
     /// <summary>The lesson has a level of its own, which stays the player's until it is won.</summary>

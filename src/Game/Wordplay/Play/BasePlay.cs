@@ -134,7 +134,9 @@ public partial class BasePlay : BaseUI, IBasePlay, ITeachesWords
         if (isExiting || isComplete || !UIManager.Instance.IsTopUI(this) || !Loop.Keys.TakeBack())
             return;
 
+        // A word that is being drawn is given up.
         isExiting = true;
+        LockScreen(true);
         CommonUtil.DelayCall(LeaveAfter, static () => LevelManager.CurBasePlay?.ExitLevel());
     }
 

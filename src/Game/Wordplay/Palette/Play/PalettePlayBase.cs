@@ -131,8 +131,12 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
 
     protected override void OnAndroidExit()
     {
-        if (!IsOver && UIManager.Instance.IsTopUI(this) && Loop.Keys.TakeBack())
-            ExitLevel();
+        if (IsOver || !UIManager.Instance.IsTopUI(this) || !Loop.Keys.TakeBack())
+            return;
+
+        // A word that is being drawn is given up.
+        SpellWordComponent.pan.lineDrawer.GiveUp();
+        ExitLevel();
     }
 
     protected virtual void TipAnim()
