@@ -1,4 +1,5 @@
 using System.Numerics;
+using Petalwheel.Tables;
 
 namespace Petalwheel.Tests.Ui;
 
@@ -77,6 +78,17 @@ public sealed class ScreenHabitTests : IDisposable
         game.PressAt(new Vector2(10, 10));
         game.Run(1);
         Assert.Equal((true, false), (Screens.IsUIVisible("Plain"), Screens.IsUIVisible("Tappable")));
+    }
+
+    [Fact]
+    public void A_reward_that_comes_while_the_last_one_fades_is_seen_whole()
+    {
+        Goods[] coins = [new(Table.GoodsId.Coin, 5)];
+        game.Show(UIModuleEnum.UIGetReward, coins, "");
+        Screens.HideUI(UIModuleEnum.UIGetReward);
+        game.Run(0.15);
+
+        Assert.Equal(1, game.Show(UIModuleEnum.UIGetReward, coins, "").Get<GroupFade>()!.Alpha);
     }
 
     [Fact]

@@ -163,7 +163,7 @@ public partial class BaseUI : Component, IGate
         UIConfirmTips.Ask(ApplicationHelper.ApplicationQuit, static () => { }, question);
     }
 
-    /// <summary>Enters a stage. What belongs to it is a step of its own, since events come between. On its way out a screen takes no more presses.</summary>
+    /// <summary>Enters a stage. What belongs to it is a step of its own, since events come between. On its way out a screen takes no more presses. However far it had faded, it comes back whole.</summary>
     internal void Enter(UILifeCircle stage)
     {
         m_CurrentStage = stage;
@@ -171,7 +171,10 @@ public partial class BaseUI : Component, IGate
             return;
 
         Turn++;
-        Object.GetOrAdd<GroupFade>().Clickable = stage == UILifeCircle.InitData;
+        var page = Object.GetOrAdd<GroupFade>();
+        page.Clickable = stage == UILifeCircle.InitData;
+        if (page.Clickable)
+            page.Alpha = 1;
     }
 
     internal void Prepare(object?[] objs) => InitData(objs);
