@@ -37,14 +37,15 @@ public sealed class AccumulationItem : Component
         cup.Sprite = seen >= info.RewardCondition ? full : empty;
     }
 
+    /// <summary>What nobody had taken when the time was up is on its way by mail.</summary>
     void GetAwardClick()
     {
         List<IAccumulationRow> given = logic.AddAwardNode(info);
+        uiAccumulation.Refresh();
         if (given.Count == 0)
             return;
 
         List<Goods> rewards = [.. given.Select(static row => row.Reward)];
-        uiAccumulation.Refresh();
         if (info.IsFurnitureUpgrade && DataManager.userInfo.SkinIsUnlock(info.Reward))
             uiAccumulation.ShowBuilt(info.task);
         else
