@@ -70,7 +70,7 @@ public sealed class UIMonopoly : BaseActivityEntry<MonopolyActivityLogic>
         Logic.isOpenShop = false;
     }
 
-    /// <summary>And so again when the next day begins.</summary>
+    /// <summary>When the board opens, and at midnight also to who looks on.</summary>
     void BeginDay()
     {
         Logic.IsSameDay();
