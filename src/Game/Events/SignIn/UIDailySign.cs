@@ -36,6 +36,7 @@ public sealed class UIDailySign : BaseUI
     {
         base.OnShowBegin();
         SignIn.isOpenUICheckInTurntable = true;
+        Hear(EventKey.HeartBeat, LookForNextDay);
         Refresh();
     }
 
@@ -44,6 +45,13 @@ public sealed class UIDailySign : BaseUI
     {
         base.OnResume();
         Refresh();
+    }
+
+    /// <summary>Who is here when the server tells of another day can claim it.</summary>
+    void LookForNextDay()
+    {
+        if (SignIn.CanSign && !btnClaim.Object.Active)
+            Refresh();
     }
 
     static T Add<T>(T model, SceneObject parent, Action<T> fill) where T : Component
