@@ -101,16 +101,26 @@ public sealed class RenovationTests : IDisposable
             game.PressAt(new(360, 640));
 
         game.RunUntil(() => game.Screens.IsUIVisible(Page), "the page");
+    }
 
-        void Try(string answer)
-        {
-            game.Show(Page);
-            game.Press("Rows/Row 1/Buy");
-            game.TurnTo(UIModuleEnum.UIRenovationMasterSetSkin);
-            game.Run(1);
-            game.Press($"Bottom/{answer}");
-            game.Run(1);
-        }
+    [Fact]
+    public void A_piece_whose_scene_was_seen_is_shown_for_a_while_before_the_page_comes_back()
+    {
+        DataManager.taskInfo.AddTaskIdToFinishedList(10004);
+        Design.ActivityData![Piece(1).Id] = 1;
+        DataManager.userInfo.Level = 20;
+        Assert.NotNull(game.Screens);
+        UICommonLogic.Instance.Init();
+        game.EnterVilla();
+        game.Run(6);
+        game.Screens.HideAllUI(immediately: true);
+        PopStackManager.Instance.Clear();
+        game.Run(2);
+        Pots = 20;
+        Try("Sure");
+        game.Run(2);
+        Assert.Equal((true, false), (game.Screens.IsUIVisible(UIModuleEnum.UIMainGameView), game.Screens.IsUIVisible(Page)));
+        game.RunUntil(() => game.Screens.IsUIVisible(Page), "the page");
     }
 
     [Fact]
@@ -142,6 +152,16 @@ public sealed class RenovationTests : IDisposable
         Assert.Equal(0, Pots);
         var letter = Assert.Single(StorageManager.User.MailData);
         Assert.Equal(("1:40:0", "Activity_Design_Mail_Content"), (Assert.Single(letter.Reward!).ToString(), letter.Content));
+    }
+
+    void Try(string answer)
+    {
+        game.Show(Page);
+        game.Press("Rows/Row 1/Buy");
+        game.TurnTo(UIModuleEnum.UIRenovationMasterSetSkin);
+        game.Run(1);
+        game.Press($"Bottom/{answer}");
+        game.Run(1);
     }
 
     static GMTableRenovation Piece(int id) => GMTable.Renovation.Get(id)!;

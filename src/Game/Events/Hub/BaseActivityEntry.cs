@@ -7,9 +7,6 @@ public abstract class BaseActivityEntry : Component, IEventScreen
 {
     const double BeforeClosing = 1;
 
-    /// <summary>How long the player sees a won piece before anything else is shown.</summary>
-    const float LookSeconds = 4;
-
     /// <summary>The counters above this page.</summary>
     [WrittenAs("topBar")] public TopBarType MyTopBar = TopBarType.ACoin | TopBarType.Coin;
 
@@ -80,17 +77,11 @@ public abstract class BaseActivityEntry : Component, IEventScreen
             Look();
     }
 
-    /// <summary>Closes the hub and goes to where won furniture stands. Who leaves meanwhile finds what waits on the next arrival.</summary>
+    /// <summary>Closes the hub and goes to where won furniture stands.</summary>
     internal void ShowInPlace(Goods furniture)
     {
-        PopStackManager.Instance.Pause();
+        WonFurniture.VisitNew(furniture);
         Hide();
-        WonFurniture.Visit([furniture]);
-        CommonUtil.DelayCall(LookSeconds, static () =>
-        {
-            if (UICommonLogic.IsOnMap)
-                PopStackManager.Instance.Resume();
-        });
     }
 
     /// <summary>Shows what the player has got. When that was the last of everything, the hub makes way for the closing scene soon afterwards.</summary>

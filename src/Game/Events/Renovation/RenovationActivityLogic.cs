@@ -8,9 +8,6 @@ public sealed partial class RenovationActivityLogic(int typeId) : BaseActivityLo
 {
     const int PotsDropped = -1, SkinBought = 1, GiftTaken = 2;
 
-    /// <summary>How long the player sees a new piece in the villa.</summary>
-    const float LookSeconds = 4;
-
     public override DataAction BIAction => DataAction.Renovation;
 
     /// <summary>Some of its levels are not won yet, though they may have to wait.</summary>
@@ -73,9 +70,9 @@ public sealed partial class RenovationActivityLogic(int typeId) : BaseActivityLo
 
         PushUI();
         if (isBuilt)
-            WonFurniture.Visit([piece.SkinReward]);
-
-        CommonUtil.DelayCall(isBuilt ? LookSeconds : 0, static () => PopStackManager.Instance.Pop());
+            WonFurniture.VisitNew(piece.SkinReward);
+        else
+            PopStackManager.Instance.Pop();
     }
 
     /// <summary>Pots of paint are good for one feast only.</summary>

@@ -5,7 +5,7 @@ namespace Petalwheel.Map;
 /// <summary>Brings won furniture into the villa. Only pieces that are built can change; what is won for others waits.</summary>
 public static class WonFurniture
 {
-    const float ShortWay = 0.1f, LongWay = 0.5f;
+    const float ShortWay = 0.1f, LongWay = 0.5f, LookSeconds = 4;
 
     /// <summary>Chooses a won variant for a piece that is already built.</summary>
     public static void Choose(Goods skin) => Choose([skin]);
@@ -36,6 +36,18 @@ public static class WonFurniture
             MapManager.LookAtPos(new Vector3(ownX, ownY, ownZ), LongWay);
 
         skins.FindAll(DataManager.userInfo.SkinIsUnlock).ForEach(PointOut);
+    }
+
+    /// <summary>The same for a new piece, which is seen for a while before anything that waits. Who leaves meanwhile finds that on the next arrival.</summary>
+    public static void VisitNew(Goods furniture)
+    {
+        PopStackManager.Instance.Pause();
+        Visit([furniture]);
+        CommonUtil.DelayCall(LookSeconds, static () =>
+        {
+            if (UICommonLogic.IsOnMap)
+                PopStackManager.Instance.Resume();
+        });
     }
 
     /// <summary>Shows a variant of a piece that is built.</summary>
