@@ -33,6 +33,6 @@ static class PlainTables
     static object Read(Type? type, SourceRow row, string head) =>
         type == typeof(int) ? row.Int(head)
         : type == typeof(float) ? row.Number(head)
-        : type == typeof(bool) ? row[head].ToLower() is "true" or "1"
+        : type == typeof(bool) ? row.Bool(head)
         : row[head];
 }

@@ -49,10 +49,17 @@ public sealed partial class SourceSheet
     }
 }
 
-/// <summary>One line of a source sheet. A cell that is left out reads as empty or 0.</summary>
+/// <summary>One line of a source sheet. A cell that is left out reads as empty, false or 0.</summary>
 public sealed class SourceRow(SourceSheet sheet, string[] cells, string place)
 {
     public string this[string head] => cells.ElementAtOrDefault(sheet.ColumnOf(head)) ?? "";
+
+    public bool Bool(string head) => this[head].ToLowerInvariant() switch
+    {
+        "true" or "1" => true,
+        "" or "false" or "0" => false,
+        var text => throw new InvalidDataException($"{place}: {head} '{text}' is neither true nor false."),
+    };
 
     public int Int(string head) => (int)Number(head);
 
