@@ -13,6 +13,7 @@ public sealed class UIBattlePass : StackBaseUI, IListSource, IEventScreen
     [Bind("Buttons/Buy")] Button btnGetBp = null!;
     [Bind("Top/Help")] Button btnTip = null!;
     [Bind("Seasons")] SceneObject seasons = null!;
+    [Bind("Names")] SceneObject names = null!;
     [Bind("Pages")] LongList rows = null!;
     [Bind("Above")] SceneObject above = null!;
     [Bind("NextTitle")] Text nextTitle = null!;
@@ -92,7 +93,7 @@ public sealed class UIBattlePass : StackBaseUI, IListSource, IEventScreen
     void ShowSeason(int month)
     {
         for (var i = 0; i < seasons.Children.Count; i++)
-            seasons.Children[i].Active = i == month / MonthsOfSeason % seasons.Children.Count;
+            seasons.Children[i].Active = names.Children[i].Active = i == month / MonthsOfSeason % seasons.Children.Count;
     }
 
     /// <summary>The last page of a stage has the great reward. Shown is the first such page that is still below the view.</summary>
