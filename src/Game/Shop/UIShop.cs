@@ -29,6 +29,9 @@ public sealed class UIShop : BaseUI
     [Bind("Shelf/Viewport/Content/Small")] SceneObject small = null!;
     [Bind("SellOut")] SceneObject sellOut = null!;
 
+    /// <summary>Where Comma sits, below a short page.</summary>
+    [Bind("Board")] Box board = null!;
+
     public Color selectTextColor = Color.White, cancelTextColor = Color.White;
 
     [NotCopied] readonly Dictionary<int, Button> sheetDic = [];
@@ -129,6 +132,7 @@ public sealed class UIShop : BaseUI
 
         sellOut.Active = !productDic.Keys.Any(id => TabOf(id) == tab);
         scrollRect.Position = scrollRect.Position with { Y = 1 };
+        board.Object.Active = scrollRect.Content!.Height + board.Height <= scrollRect.Window!.Height;
     }
 
     public void UpdateRedPoint()
