@@ -45,6 +45,16 @@ public sealed class BanquetTests : IDisposable
     }
 
     [Fact]
+    public void A_dish_that_was_ready_at_the_end_is_the_players_like_one_that_was_served()
+    {
+        Win(Dishes[0].LevelNum);
+        SystemClock.SetServerTime(SystemClock.ServerTime + 5 * SystemClock.secondsOfDay);
+        EventDispatcher.TriggerEvent(EventKey.SceneFinishedLoading, "Main");
+        Assert.Single(StorageManager.User.MailData);
+        Assert.True(DataManager.userInfo.IsOwn(Dishes[0].Skin[0]));
+    }
+
+    [Fact]
     public void A_gift_that_the_player_has_already_is_paid_out()
     {
         var dish = Dishes.Find(static dish => dish.ExchangeReward.Kind != 0)!;

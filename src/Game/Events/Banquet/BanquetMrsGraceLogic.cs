@@ -45,7 +45,6 @@ public sealed class BanquetMrsGraceLogic(int typeId) : BaseActivityLogic(typeId)
 
         var (player, report) = (DataManager.userInfo, BIBanquet(dish.Id));
         UpdateGetRewardData(dish);
-        player.ChangeGoodsCount(dish.Skin.FindAll(skin => !player.IsOwn(skin)), report, Source);
         var exchange = CommonUtil.GetExchangeGoods(dish.Reward, dish.ExchangeReward);
         var given = exchange.GetValueOrDefault(0) ?? dish.Reward;
         player.Give(given, report, Source);
@@ -89,6 +88,8 @@ public sealed class BanquetMrsGraceLogic(int typeId) : BaseActivityLogic(typeId)
     /// <summary>From now on it stands on the table in the villa.</summary>
     void UpdateGetRewardData(GMTableBanquet dish)
     {
+        var player = DataManager.userInfo;
+        player.ChangeGoodsCount(dish.Skin.FindAll(skin => !player.IsOwn(skin)), BIBanquet(dish.Id), Source);
         ActivityData![dish.Id] = dish.PostCutSceneId;
         DataManager.taskInfo.AddTaskIdToFinishedList(dish.PostCutSceneId);
     }
