@@ -45,6 +45,7 @@ public class HalloweenTests
         Assert.True(DataManager.taskInfo.TaskIsFinshed(Opened));
 
         LevelManager.HandleNextLevel(1, []);
+        Assert.Single(StorageManager.User.MailData);
         game.EnterVilla();
         game.RunUntil(static () => CutsceneManager.MainCutsene == "T_h_task02", "the thanks");
         game.SkipTalk();

@@ -106,16 +106,20 @@ public sealed class HalloweenActivityLogic : IFeature
             EventDispatcher.TriggerEvent(EventKey.OnHalloweenLevelEnd);
     }
 
-    void HalloweenLevelEnd() => isWaitForCutscene = true;
-
     /// <summary>After the first level the town says thanks, with a letter.</summary>
+    void HalloweenLevelEnd()
+    {
+        ActivityManager.Instance.MailLogic.AddNewMail(Letter);
+        isWaitForCutscene = true;
+    }
+
+    /// <summary>And with a scene in the villa.</summary>
     void SceneFinishedLoading()
     {
         if (!isWaitForCutscene)
             return;
 
         isWaitForCutscene = false;
-        ActivityManager.Instance.MailLogic.AddNewMail(Letter);
         var queue = PopStackManager.Instance;
         queue.EnQueueCutScene(new PopCutSceneData(Thanks, "", null, null) { Area = VillaArea });
         queue.Pop();
