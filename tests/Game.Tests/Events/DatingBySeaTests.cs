@@ -127,6 +127,15 @@ public sealed class DatingBySeaTests : IDisposable
     }
 
     [Fact]
+    public void A_letter_that_has_come_already_costs_nothing()
+    {
+        DataManager.userInfo.ACoins = Stages[0].Consume;
+        Letters.CurMainLvlNum = Stages[0].LevelNum;
+        Letters.BuyLevels(Stages[0], static isPaid => Assert.True(isPaid && Letters.Take(Stages[0])));
+        Assert.Equal((Stages[0].Consume, 1), (DataManager.userInfo.ACoins, Letters.GetFinishedStageCount()));
+    }
+
+    [Fact]
     public void Who_pays_for_a_letter_begins_the_next_one_at_nothing()
     {
         _ = game.Screens;

@@ -81,7 +81,9 @@ public sealed class LocalRulesTests : IDisposable
     public void A_theme_gives_each_reward_once_whether_it_is_reached_or_bought()
     {
         ITheme theme = Events.LocalThemeActivityLogic;
+        Player.ACoins = theme.Rows[0].Consume;
         Win(5);
+        Assert.False(theme.Buy(theme.Rows[0]));
         Assert.Equal([2, 4], theme.Claim().Select(static row => row.UnlockCondition));
         Assert.Empty(theme.Claim());
         Assert.True(Player.HasSkin(theme.Rows[1].Award));

@@ -55,8 +55,15 @@ public sealed class DatingBySeaLogic(int typeId) : BaseActivityLogic(typeId)
         return state == NormalRewardGetState.UnLock ? next ?? GetFinalRewardInfo() : null;
     }
 
-    /// <summary>Pays for the levels that the next letter still needs. The wallet asks first; the answer tells whether it was paid.</summary>
-    public void BuyLevels(GMTableDatingBySea stage, Action<bool> answer) =>
+    /// <summary>Pays for the levels that the next letter still needs, if any. The wallet asks first; the answer tells whether it was paid.</summary>
+    public void BuyLevels(GMTableDatingBySea stage, Action<bool> answer)
+    {
+        if (GetDue() == stage)
+        {
+            answer(true);
+            return;
+        }
+
         DataManager.userInfo.ChangeGoodsCount(Table.GoodsId.ACoin, -stage.Consume, 0, BIDatingBySea(stage.Id), Source, isPaid =>
         {
             if (isPaid)
@@ -64,6 +71,7 @@ public sealed class DatingBySeaLogic(int typeId) : BaseActivityLogic(typeId)
 
             answer(isPaid);
         });
+    }
 
     /// <summary>Gives what is due, once.</summary>
     public bool Take(GMTableDatingBySea row)

@@ -64,11 +64,11 @@ public interface ITheme
         return reached;
     }
 
-    /// <summary>Buys the next reward, and with it the levels up to it.</summary>
+    /// <summary>Buys the next reward, and with it the levels up to it. One that is reached already comes by itself.</summary>
     bool Buy(IThemeRow row)
     {
         var player = DataManager.userInfo;
-        if (row != Next || player.ACoins < row.Consume)
+        if (row != Next || row.UnlockCondition <= Won || player.ACoins < row.Consume)
             return false;
 
         player.ChangeGoodsCount(Table.GoodsId.ACoin, -row.Consume, 0, ReportOf(row, row.UnlockCondition), Source);
