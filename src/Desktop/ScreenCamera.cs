@@ -48,11 +48,13 @@ sealed class ScreenCamera : IDisposable
         DataManager.Instance.SimulateChinScreen = hasNotch;
         Res.instance.Init();
         StorageManager.Instance.Init();
+        StorageManager.User.HeadIconID = Table.GameConst.defaultHeadIcon;
         copy = null;
         meadow = new SceneObject("Meadow", UIManager.Make().MapLayer);
         (meadow.Box.AnchorMin, meadow.Box.AnchorMax) = (Vector2.Zero, Vector2.One);
         var grass = meadow.Add<Picture>();
         (grass.Sprite, grass.Color) = (Sprite.Plain, Color.Parse("#8CC677"));
+        meadow.Add<FillsStage>();
         lens = new SceneObject("Camera").Add<ViewCamera>();
     }
 

@@ -6,7 +6,7 @@ public sealed class UIAvatarLeaderboardMain : StackBaseUI, IEventScreen
     const int GuideOfJoining = 10023, GuideOfVotes = 10024, GuideOfVoting = 10025;
     const double BeforeGuideOfVoting = 0.5;
 
-    [Bind("Role")] DressStage stage = null!;
+    [Bind("Terrace/Role")] DressStage stage = null!;
     [Bind("Front/BtnBack")] Button exitButton = null!;
     [Bind("MainPanel")] AvatarLeaderboardMainPanel avatarLeaderboardMainPanel = null!;
     [Bind("DressingPanel")] AvatarLeaderboardDresssingPanel avatarLeaderboardDressingPanel = null!;
