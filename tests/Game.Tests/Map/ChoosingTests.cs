@@ -150,6 +150,25 @@ public sealed class ChoosingTests : IDisposable
     }
 
     [Fact]
+    public void The_first_hint_leaves_the_question_about_a_price_free()
+    {
+        const int choosing = 10004;
+        Player.AlreadyGuide.AddRange(Table.Guide.GetAll().Select(static step => step.Group).Where(static group => group != choosing).Distinct());
+        GuideMananger.Instance.Refresh();
+        Player.SetGoodsCount(Table.GoodsId.Ornament, 10);
+        UISetSkin.Open(Bench);
+        game.RunUntil(() => GuideMananger.Instance.CurentGoupId == choosing, "the hint");
+        game.Run(1);
+        game.Select(Tidewater);
+        game.Press("Bottom/Offer");
+        game.Run(1);
+        game.TurnTo(UIModuleEnum.UIConfirmTips);
+        game.PressAt(game.Find("Bg/Buttons/Ok").Box.StageCenter);
+        game.Run(1);
+        Assert.Equal((Tidewater, true), (Player.GetSkinIndex(Bench), GuideMananger.Instance.HasGuideId(choosing)));
+    }
+
+    [Fact]
     public void A_variant_for_a_film_is_shown_before_it_comes_into_the_room()
     {
         Player.Level = 20;

@@ -135,6 +135,15 @@ public sealed class GuideUI : BaseUI
 
         k = float.Lerp(k, 1, Math.Min(1, (float)Clocks.GameStep * ClosingIn));
         SetGuidePos();
+        MakeRoom();
+    }
+
+    /// <summary>What the player opens with the real thing, such as a question about its price, is not covered by the hint.</summary>
+    void MakeRoom()
+    {
+        var isInFront = !LeavesTheTapToTheTarget || UIManager.Instance.IsTopUI(this);
+        mask.Object.Active = alphaGroup.Object.Active = isInFront;
+        guideButton.Object.Active = isInFront && guide.GuideType != "tip";
     }
 
     /// <summary>Who may tap what: the thing itself, the place over it, or the words.</summary>
@@ -143,7 +152,6 @@ public sealed class GuideUI : BaseUI
         var letsThrough = guide.GuideType == "hole";
         mask.IsRaycast = !letsThrough;
         Guide.IsCanControl = !letsThrough;
-        guideButton.Object.Active = guide.GuideType != "tip";
         guideButton.Get<Picture>()!.TakesTouches = !letsThrough;
         continueButton.Object.Active = IsTip;
     }

@@ -136,16 +136,11 @@ public sealed partial class UIManager : S_MonoSingleton<UIManager>
 
     public bool IsDestroy(BaseUI? baseUI) => baseUI?.m_UIDetail.HideType == HideType.DESTROY;
 
-    /// <summary>Whether Escape is for this screen: of those that are seen it was opened last, the MAP layer left out.</summary>
+    /// <summary>Whether Escape is for this screen: of those that are seen it was opened last, the MAP layer left out. What lies below all others has its turn after them, also when it has just come back.</summary>
     public bool IsTopUI(BaseUI pUI)
     {
-        for (var i = UIModulesList.Count - 1; i >= 0; i--)
-        {
-            if (UIModulesList[i].m_UIDetail.LayerType != UILayer.MAP && IsUIVisible(UIModulesList[i]))
-                return UIModulesList[i] == pUI;
-        }
-
-        return false;
+        var seen = UIModulesList.FindAll(screen => screen.m_UIDetail.LayerType != UILayer.MAP && IsUIVisible(screen));
+        return (seen.FindLast(static screen => !ignorePushUIName.Contains(screen.m_PrefabName)) ?? seen.LastOrDefault()) == pUI;
     }
 
     /// <summary>Where the template of a screen lies.</summary>
