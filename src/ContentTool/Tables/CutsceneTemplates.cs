@@ -36,6 +36,7 @@ sealed class CutsceneTemplates(Villa villa, string content)
     readonly ILookup<int, SourceRow> lines = SourceSheet.Read(content, "story").Rows.ToLookup(static line => line.Int("group"));
     readonly Dictionary<int, SourceRow> directions = SourceSheet.Read(content, "directions").Rows.ToDictionary(static row => row.Int("group"));
     readonly SourceSheet footprints = SourceSheet.Read(content, "footprints");
+    readonly ILookup<string, string> things = SourceSheet.Read(content, "stage").Rows.ToLookup(static row => row["room"], static row => row["object"]);
     readonly ILookup<int, SourceRow> photos = SourceSheet.Read(content, Path.Combine("Tables", "Photo")).Rows.ToLookup(static photo => photo.Int("ActiveTask"));
 
     public void Write(TableFiles files)
@@ -259,5 +260,5 @@ sealed class CutsceneTemplates(Villa villa, string content)
 
     string WordOf(int group, string column) => directions.TryGetValue(group, out var direction) ? direction[column] : "";
 
-    Standing StandingIn(Room room) => new(footprints, [.. villa.Furniture.Where(other => other.Room == room).Select(static other => other.Object)]);
+    Standing StandingIn(Room room) => new(footprints, [.. things[room.Id]]);
 }

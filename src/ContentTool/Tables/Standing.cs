@@ -31,7 +31,7 @@ sealed class Standing(SourceSheet footprints, string[] things)
             var row = isLeft ? lefts++ : rights++;
             var away = Math.Min(half + 0.6, 1.5) + row * 0.9;
             var (wishX, wishZ) = (x + (isLeft ? -away : away), z - 0.5 - row * 0.4);
-            var place = free.Where(place => found.TrueForAll(other => Distance(place, other) > 0.9)).MinBy(place => Distance(place, (wishX, wishZ)));
+            var place = free.Where(place => found.TrueForAll(other => Distance(place, other) > 0.9 && !Hide(place, other))).MinBy(place => Distance(place, (wishX, wishZ)));
             found.Add(place);
         }
 
@@ -72,11 +72,16 @@ sealed class Standing(SourceSheet footprints, string[] things)
             return false;
 
         var half = Across * UnitInWorld * (row.Number("wide") + row.Number("deep")) / 2;
-        var away = Math.Abs(person.X - x) * Across;
-        var covered = Math.Clamp((half + PersonWide / 2 - away) / PersonWide, 0, 1);
-        var height = Math.Clamp((Back * (z - person.Z) + row.Number("high")) / PersonTall, 0, 1);
-        return covered * height > MostHidden;
+        return Covered(half, Back * (z - person.Z) + row.Number("high"), Math.Abs(person.X - x)) > MostHidden;
     }
+
+    /// <summary>Whoever of the two stands farther back would be seen too little.</summary>
+    static bool Hide((double X, double Z) one, (double X, double Z) other) =>
+        Covered(PersonWide / 2, PersonTall - Back * Math.Abs(one.Z - other.Z), Math.Abs(one.X - other.X)) > MostHidden;
+
+    /// <summary>The part of a person that something covers which is so wide to each side and so high above their feet.</summary>
+    static double Covered(double half, double height, double away) =>
+        Math.Clamp((half + PersonWide / 2 - away * Across) / PersonWide, 0, 1) * Math.Clamp(height / PersonTall, 0, 1);
 
     static double Distance((double X, double Z) one, (double X, double Z) other) => Math.Sqrt(Math.Pow(one.X - other.X, 2) + Math.Pow(one.Z - other.Z, 2));
 }
