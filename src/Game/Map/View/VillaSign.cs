@@ -8,6 +8,9 @@ static class VillaSign
     /// <summary>So near to the top and the sides of the screen stand counters and buttons: a sign goes away before it comes under them.</summary>
     const float Hidden = 110, Whole = 160;
 
+    /// <summary>What is smaller than this part of its size cannot be read.</summary>
+    const float Smallest = 0.4f;
+
     public static void HangOver(this Box sign, Vector3 place)
     {
         if (MapManager.Camera is not { } camera)
@@ -16,6 +19,7 @@ static class VillaSign
         var screen = sign.Object.Parent!.Box;
         var (at, area) = (screen.FromStage(camera.ToScreen(place)), screen.Area);
         var inside = Math.Min(area.Top - at.Y, Math.Min(at.X - area.Left, area.Right - at.X));
-        (sign.AnchoredPosition, sign.Object.Place.LocalScale) = (at, new Vector3(Math.Clamp((inside - Hidden) / (Whole - Hidden), 0, 1)));
+        var scale = Math.Min(1, (inside - Hidden) / (Whole - Hidden));
+        (sign.AnchoredPosition, sign.Object.Place.LocalScale) = (at, new Vector3(scale < Smallest ? 0 : scale));
     }
 }

@@ -84,8 +84,7 @@ public sealed class GuideUI : BaseUI
         guide = Table.Guide.Get(step)!;
         (isAnswered, isReady, wasTargetSeen, k, outOfReach) = (false, false, false, Math.Max(1, guide.anim), 0);
         offset = Table.string2ArrayFloat(guide.OffsetPos.Replace(':', ',')) is [var x, var y] ? new Vector2(x, y) : Vector2.Zero;
-        if (guide.arg != UIModuleEnum.UIMainGameView && UIManager.Instance.GetUI(guide.arg) is { } guided)
-            m_TopBarType = guided.m_TopBarType;
+        m_TopBarType = guide.arg == UIModuleEnum.UIMainGameView ? TopBarType.None : UIManager.Instance.GetUI(guide.arg)?.m_TopBarType ?? m_TopBarType;
 
         SetMask();
         SetTipContentPos();
