@@ -2,6 +2,7 @@ using System.Buffers;
 using System.Net;
 using System.Text;
 using System.Text.Json;
+using Microsoft.Data.Sqlite;
 
 namespace Petalwheel.Server;
 
@@ -38,6 +39,9 @@ public sealed class GameServer : IDisposable
     internal GameServer(ServerSettings settings, TimeProvider? time, TextWriter? log, IEnumerable<IHandler> more)
     {
         settings.Check();
+        var content = new ServerContent(settings.Content ?? ServerContent.FindFolder());
+        if (settings.IsAlone)
+            content.Check();
         this.settings = settings;
         Clock = new ServerClock(time);
         Log = new ServerLog(Clock, log, isBrief: settings.IsAlone);
@@ -45,9 +49,8 @@ public sealed class GameServer : IDisposable
         sessions = new Sessions(data, Clock, settings.Inline || settings.Data is null);
         passes = new PassBook(data, Clock);
         Pictures = new PictureShelf(data, Clock, settings.Data is { } home ? Path.Combine(home, "pictures") : null);
-        shelf = new AssetShelf(settings.Assets ?? (settings.Data is { } folder ? Path.Combine(folder, "assets") : null));
+        shelf = new AssetShelf(settings.Assets ?? (settings.Data is { } folder ? Path.Combine(folder, "assets") : null), Log.Note);
 
-        var content = new ServerContent(settings.Content ?? ServerContent.FindFolder());
         Pages = new PageBook(content, settings);
         handlers = Catalogue.Names.ToDictionary(name => name, IHandler (name) => new Catalogue.NotOffered(name));
         foreach (var handler in Handlers(content, new Boards(data, content, Clock)).Concat(more))
@@ -143,7 +146,7 @@ public sealed class GameServer : IDisposable
         }
         catch (Exception fault)
         {
-            Log.Error(call.Name, fault);
+            Log.Error(fault is SqliteException damage ? $"{call.Name}.{DatabaseFile.Advice(damage)}" : call.Name, fault);
             reply = Reply.Refused(Code.Fault);
         }
         Log.Add(new(call.Name, call.Account, reply.Code, Clock.GetElapsedTime(started).TotalMilliseconds, reply.Body.Length));

@@ -117,7 +117,7 @@ public sealed class LocalServer : IAsyncDisposable
             TestDoor.Map(app, game);
         await app.StartAsync();
         var server = new LocalServer(game, app, app.Urls.First());
-        game.Log.Note($"with the data in {settings.Data ?? "memory"} listening on {server.Address}{(settings.IsLocal ? "" : ": the whole network can reach it")}");
+        game.Log.Note($"with the data in {settings.Data ?? "memory"}, listening on {server.Address}{(settings.IsLocal ? "" : ": the whole network can reach it")}");
         if (!settings.IsLocal && settings.Certificate is null)
             game.Log.Note("without a certificate others on the way can read along; see the setting Certificate");
         return server;

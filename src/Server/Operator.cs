@@ -17,6 +17,12 @@ static partial class Operator
 
     public static int Run(ServerSettings settings, string[] words)
     {
+        if (words is ["help"])
+        {
+            Console.WriteLine(Help);
+            return 1;
+        }
+
         var file = Path.Combine(settings.Data!, "server.db");
         if (!File.Exists(file))
             throw new FileNotFoundException($"No server has run in {settings.Data}. Choose its folder with --Data=folder.");

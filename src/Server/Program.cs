@@ -1,5 +1,6 @@
 using System.Net.Sockets;
 using System.Runtime.InteropServices;
+using Microsoft.AspNetCore.Connections;
 using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.Configuration;
 
@@ -21,10 +22,20 @@ static class Program
         catch (Exception fault) when (fault is ArgumentException or IOException or InvalidDataException or UnauthorizedAccessException or SocketException or SqliteException
             or NewerDatabaseException)
         {
-            await Console.Error.WriteLineAsync(fault.Message);
+            await Console.Error.WriteLineAsync(fault.Message + Advice(fault));
             return 1;
         }
     }
+
+    /// <summary>What an operator can do, where the message only tells what went wrong.</summary>
+    static string Advice(Exception fault) => fault switch
+    {
+        UnauthorizedAccessException => " Let the user who runs this program write there.",
+        SqliteException damage => DatabaseFile.Advice(damage),
+        SocketException => ". Choose another address or port with --Listen.",
+        { InnerException: AddressInUseException } => " Choose another port with --Listen.",
+        _ => "",
+    };
 
     static async Task Serve(ServerSettings settings)
     {
@@ -55,9 +66,14 @@ static class Program
         }
         catch (InvalidOperationException fault)
         {
-            throw new ArgumentException(fault.Message, fault);
+            throw new ArgumentException($"{fault.Message} Numbers are written 1000, switches true or false.", fault);
         }
-        return settings.Data is null ? settings with { Data = HomeFolder } : settings;
+        return settings.Data switch
+        {
+            null => settings with { Data = HomeFolder },
+            "" => throw new ArgumentException("Data is empty; it takes a folder."),
+            _ => settings,
+        };
     }
 
     /// <summary>A slip of the pen in "Data" would open the villas of whoever plays on this machine.</summary>

@@ -89,6 +89,8 @@ public sealed record ServerSettings
 
     internal void Check()
     {
+        if (Connections < 1)
+            throw new ArgumentException($"Connections is {Connections}; it takes a number from 1 on.");
         if (Proxy is not null && !IPAddress.TryParse(Proxy, out _))
             throw new ArgumentException($"Proxy is \"{Proxy}\"; it takes an address, such as 127.0.0.1.");
         if (TestHooks && !IsLocal)

@@ -41,7 +41,7 @@ public class OperatorTests
     }
 
     [Theory]
-    [InlineData("--Date=/tmp"), InlineData("--help"), InlineData("--Connections=many"), InlineData("--Listen=5601"), InlineData("--Certificate=/none.pfx")]
+    [InlineData("--Date=/tmp"), InlineData("--help"), InlineData("--Connections=many"), InlineData("--Connections=0"), InlineData("--Content=/none"), InlineData("--Listen=5601"), InlineData("--Certificate=/none.pfx")]
     [InlineData("block 5"), InlineData("restore 10001 9"), InlineData("restore 10001 1"), InlineData("mail all Nokey"), InlineData("mail all Hello Text rubbish;;-1:x")]
     public async Task A_slip_is_answered_in_a_sentence_and_changes_nothing(string words)
     {

@@ -9,7 +9,7 @@ public sealed record AssetFile(string Path, string Digest);
 /// The published versions of the game's downloadable content, a folder each. The packing tool writes "Version.txt" last:
 /// a version is offered once it is there, and never changes afterwards.
 /// </summary>
-sealed class AssetShelf(string? folder)
+sealed class AssetShelf(string? folder, Action<string> warn)
 {
     const int Offered = 3;
 
@@ -21,6 +21,7 @@ sealed class AssetShelf(string? folder)
     sealed record Edition(Version Number, Dictionary<string, AssetFile> Files);
 
     readonly Lock gate = new();
+    readonly HashSet<string> damaged = [];
     Dictionary<string, Edition> editions = [];
 
     /// <summary>The newest version, or null when nothing has been published.</summary>
@@ -44,7 +45,24 @@ sealed class AssetShelf(string? folder)
                         where Version.TryParse(Path.GetFileName(path), out var number) && number.Build >= 0 && File.Exists(Path.Combine(path, Index))
                         orderby Version.Parse(Path.GetFileName(path)) descending
                         select path;
-            return editions = there.Take(Offered).ToDictionary(path => Path.GetFileName(path), path => editions.GetValueOrDefault(Path.GetFileName(path)) ?? Read(path));
+            return editions = there.Select(path => editions.GetValueOrDefault(Path.GetFileName(path)) ?? TryRead(path)).OfType<Edition>().Take(Offered)
+                .ToDictionary(static edition => edition.Number.ToString(3));
+        }
+    }
+
+    /// <summary>One that has been copied only in part is not offered yet; players go on with the one before it.</summary>
+    Edition? TryRead(string path)
+    {
+        try
+        {
+            return Read(path);
+        }
+        catch (Exception fault) when (fault is JsonException or IOException or UnauthorizedAccessException or KeyNotFoundException or InvalidOperationException)
+        {
+            if (damaged.Add(path))
+                warn($"{path} is not offered until it is whole. If nobody is copying it there now, copy it once more. ({fault.Message})");
+
+            return null;
         }
     }
 
@@ -63,6 +81,8 @@ sealed class AssetShelf(string? folder)
     static string? Inside(string folder, string name)
     {
         var file = Path.GetFullPath(name, folder);
-        return file.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal) && File.Exists(file) ? file : null;
+        return !file.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal) ? null
+            : File.Exists(file) ? file
+            : throw new FileNotFoundException($"{name} is missing");
     }
 }

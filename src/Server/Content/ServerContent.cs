@@ -22,6 +22,15 @@ sealed class ServerContent(string folder)
     public ContestBook Contest => contest.Value;
     public JsonObject Constants => constants.Value;
 
+    /// <summary>Reads what designers write, so that whoever starts the server hears of a mistake, and not the first player.</summary>
+    public void Check()
+    {
+        if (!Directory.Exists(Path.Combine(folder, "Server")))
+            throw new DirectoryNotFoundException($"{Path.GetFullPath(folder)} has no folder Server. The setting Content takes the game's folder \"content\".");
+
+        _ = (Sheets, Mails, Rivals, Contest, Constants);
+    }
+
     /// <summary>What a word means: our own glossary comes first.</summary>
     public IReadOnlyList<Meaning> Explain(string word) => words.Value.Explain(word) is { Count: > 0 } own ? own : otherWords.Value.Explain(word);
 

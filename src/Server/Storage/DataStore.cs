@@ -13,6 +13,7 @@ sealed class DataStore : IDisposable
     readonly Writer? writer;
     readonly ConcurrentBag<Database> readers = [];
     readonly Lock turn = new();
+    readonly FileStream? place;
 
     /// <summary>Does everything in the calling thread.</summary>
     public DataStore(Database database) => this.database = database;
@@ -27,11 +28,36 @@ sealed class DataStore : IDisposable
             Schema.Upgrade(database);
             return;
         }
-        database = DatabaseFile.Open(Path.Combine(folder, "server.db"), warn ?? (_ => { }), mayBeginAnew);
+        place = Occupy(folder);
+        try
+        {
+            database = DatabaseFile.Open(Path.Combine(folder, "server.db"), warn ?? (_ => { }), mayBeginAnew);
+        }
+        catch
+        {
+            place.Dispose();
+            throw;
+        }
+
         if (inline)
             return;
         readingSource = DatabaseFile.Source(Path.Combine(folder, "server.db"));
         writer = new Writer(database);
+    }
+
+    /// <summary>Two servers would each remember other scores and sessions. The place is free as soon as the first has ended, however that happened.</summary>
+    static FileStream Occupy(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        var path = Path.Combine(folder, "server.open");
+        try
+        {
+            return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException fault) when (File.Exists(path))
+        {
+            throw new IOException($"Another server runs with the data in {folder}. Stop that one first, or choose another folder with --Data.", fault);
+        }
     }
 
     /// <summary>Looks something up in a state that all answered changes are part of.</summary>
@@ -81,5 +107,6 @@ sealed class DataStore : IDisposable
         while (readers.TryTake(out var reader))
             reader.Dispose();
         database.Dispose();
+        place?.Dispose();
     }
 }

@@ -5,7 +5,7 @@ namespace Petalwheel.Server.Storage;
 /// <summary>Opens the database file, whatever state it was left in.</summary>
 static class DatabaseFile
 {
-    const int Corrupt = 11, NotADatabase = 26;
+    const int ReadOnly = 8, DiskError = 10, Corrupt = 11, Full = 13, CannotOpen = 14, NotADatabase = 26;
     const long QuicklyChecked = 64 << 20;
 
     public static string Source(string path) =>
@@ -21,8 +21,7 @@ static class DatabaseFile
         }
         catch (SqliteException fault) when (!mayBeginAnew)
         {
-            var advice = IsDamage(fault) ? " Bring back a backup, or save what can still be read; docs/server.md tells how." : "";
-            throw new IOException($"{path} cannot be opened ({fault.Message}).{advice}", fault);
+            throw new IOException($"{path} cannot be opened ({fault.Message}).{Advice(fault)}", fault);
         }
         catch (SqliteException fault) when (IsDamage(fault))
         {
@@ -30,6 +29,15 @@ static class DatabaseFile
             return OpenSound(path);
         }
     }
+
+    /// <summary>What an operator can do about it, as a sentence after the message; empty where only a developer can help.</summary>
+    public static string Advice(SqliteException fault) => fault.SqliteErrorCode switch
+    {
+        Corrupt or NotADatabase => " Bring back a backup, or save what can still be read; docs/server.md tells how.",
+        ReadOnly or CannotOpen => " Let the user who runs this program write to it and its folder.",
+        DiskError or Full => " Make room on the disk.",
+        _ => "",
+    };
 
     static bool IsDamage(SqliteException fault) => fault.SqliteErrorCode is Corrupt or NotADatabase;
 

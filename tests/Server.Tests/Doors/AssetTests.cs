@@ -37,8 +37,13 @@ public sealed class AssetTests : IDisposable
         Publish("1.0.9");
         Publish("1.0.10");
         folder.Write("assets/1.0.11/ui/common", "still being packed");
+        folder.Write("assets/1.0.12/Version.txt", Index);
+        folder.Write("assets/1.0.13/Version.txt", Index[..40]);
         Assert.Equal("1.0.10", Offer().Version);
         Assert.EndsWith("/assets/1.0.10", Offer().Url);
+
+        Publish("1.0.12");
+        Assert.Equal("1.0.12", Offer().Version);
 
         (string Url, string Version) Offer()
         {

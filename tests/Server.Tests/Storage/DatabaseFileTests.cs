@@ -35,6 +35,15 @@ public sealed class DatabaseFileTests : IDisposable
     }
 
     [Fact]
+    public void A_folder_has_one_server_at_a_time()
+    {
+        using (Start())
+            Assert.Contains(folder.Path, Assert.Throws<IOException>(Start).Message);
+
+        Start().Dispose();
+    }
+
+    [Fact]
     public void A_file_with_a_spoilt_page_is_noticed()
     {
         using (var server = Start())
