@@ -29,8 +29,8 @@ public sealed class UIShop : BaseUI
     [Bind("Shelf/Viewport/Content/Small")] SceneObject small = null!;
     [Bind("SellOut")] SceneObject sellOut = null!;
 
-    /// <summary>Where Comma sits, below a short page.</summary>
-    [Bind("Board")] Box board = null!;
+    /// <summary>They hang below a short page. Comma has the lowest one.</summary>
+    [Bind("Boards")] SceneObject boards = null!;
 
     public Color selectTextColor = Color.White, cancelTextColor = Color.White;
 
@@ -132,7 +132,9 @@ public sealed class UIShop : BaseUI
 
         sellOut.Active = !productDic.Keys.Any(id => TabOf(id) == tab);
         scrollRect.Position = scrollRect.Position with { Y = 1 };
-        board.Object.Active = scrollRect.Content!.Height + board.Height <= scrollRect.Window!.Height;
+        var free = scrollRect.Window!.Height - scrollRect.Content!.Height;
+        foreach (var board in boards.Children)
+            board.Active = board.Box.AnchoredPosition.Y + board.Box.Height <= free;
     }
 
     public void UpdateRedPoint()
