@@ -226,7 +226,7 @@ static class Commands
     {
         using var loop = MakeLoop(options);
         using var camera = new ScreenCamera(loop, ReadSize(options) ?? loop.Stage.Size);
-        if (!camera.Open(name))
+        if (!camera.Open(name) && !(camera.Names.FirstOrDefault(known => known.EndsWith("/" + name, StringComparison.Ordinal)) is { } path && camera.Open(path)))
         {
             var ends = camera.Names.Select(static known => known[(known.LastIndexOf('/') + 1)..]).Distinct();
             var near = Spelling.Hint(name, name.Contains('/') ? camera.Names : ends);

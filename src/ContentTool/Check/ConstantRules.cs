@@ -40,7 +40,7 @@ static partial class ConstantRules
         }
     }
 
-    /// <summary>What plays before the content is there is known by its name.</summary>
+    /// <summary>Every sound can be read, or the log says why not. What plays before the content is there is known by its name.</summary>
     static void CheckSounds(Findings findings)
     {
         var sounds = Table.Sound;
@@ -49,6 +49,8 @@ static partial class ConstantRules
             var path = SoundPlay.PathOf(sound.Name.StartsWith("BGM_", StringComparison.Ordinal) ? "Music" : "Sound", (string)sound.GetValue(sounds)!);
             if (!GameLoop.Current.Assets.Has(AssetKind.Sound, path))
                 findings.Add($"Sound.json: {sound.Name} names no clip: there is no {path}.");
+            else
+                GameLoop.Current.Sounds.Get(path);
         }
 
         foreach (var clip in (string[])[sounds.BGM_entergame, sounds.BGM_entergame2, sounds.sfx_entergame])

@@ -26,7 +26,7 @@ public static class ContentCheck
         void Listen(LogLine line)
         {
             if (line.Kind >= LogKind.Error)
-                findings.Add(line.Message);
+                findings.AddFromGame(line.Message);
         }
 
         using var loop = new GameLoop();
@@ -38,6 +38,9 @@ public static class ContentCheck
             Table.Init();
             if (!TableShape.CanBeRead(content, findings))
                 return findings;
+
+            foreach (var table in Table.All)
+                findings.ReadFrom($"{table.GetType().Name["Table".Length..]}.json", table.Init);
 
             Texts.Check(content, findings);
             ColumnRules.Check(content, findings);

@@ -40,7 +40,7 @@ static class EventSheetRules
     {
         var sent = rows.Select(row => new JsonObject(row!.AsObject().Select(cell => KeyValuePair.Create(cell.Key, (cell.Value is JsonArray turns ? turns[run % turns.Count] : cell.Value)?.DeepClone()))));
         var read = (IGMSheet)Activator.CreateInstance(sheet)!;
-        read.Init(new JsonArray([.. sent]).ToJsonString());
+        findings.ReadFrom($"Server/sheets/{family}.json", () => read.Init(new JsonArray([.. sent]).ToJsonString()));
         foreach (var row in (IEnumerable)sheet.GetMethod("GetAll")!.Invoke(read, null)!)
         {
             var id = row.GetType().GetProperty("Id")!.GetValue(row)!;
