@@ -198,21 +198,23 @@ public sealed class VillaTests : IDisposable
         }
     }
 
-    [Fact]
-    public void Whoever_is_touched_stops_says_hello_and_goes_on()
+    [Theory]
+    [InlineData("3", 3)]
+    [InlineData("7", 1)]
+    public void Whoever_is_touched_stops_says_hello_and_goes_on(string who, float waistHeight)
     {
-        var calla = Villa.GetActor("3")!;
-        Villa.Object.GetAllBelow<MapViewActor>().FindAll(other => other != calla).ForEach(static other => other.Object.Active = false);
+        var touched = Villa.GetActor(who)!;
+        Villa.Object.GetAllBelow<MapViewActor>().FindAll(other => other != touched).ForEach(static other => other.Object.Active = false);
         MapManager.HideLockRoom();
-        game.RunUntil(() => calla.state == EState.Walk, "Calla to walk");
-        MapManager.LookAtPos(calla.Place.Position, 0);
-        var waist = Villa.mapCamera.CurCamera.ToScreen(calla.Place.ToWorldPoint(new Vector3(0, 3, 0)));
+        game.RunUntil(() => touched.state == EState.Walk, "them to walk");
+        MapManager.LookAtPos(touched.Place.Position, 0);
+        var waist = Villa.mapCamera.CurCamera.ToScreen(touched.Place.ToWorldPoint(new Vector3(0, waistHeight, 0)));
 
         game.Down(waist);
         game.Up();
         game.Run(0.1);
-        Assert.Equal((EState.Freeze, true), (calla.state, game.Screens.IsUIVisible(UIModuleEnum.UIBubble)));
-        game.RunUntil(() => calla.state == EState.Walk, "Calla to go on", atMostSeconds: 5);
+        Assert.Equal((EState.Freeze, true), (touched.state, game.Screens.IsUIVisible(UIModuleEnum.UIBubble)));
+        game.RunUntil(() => touched.state == EState.Walk, "them to go on", atMostSeconds: 5);
     }
 
     [Fact]

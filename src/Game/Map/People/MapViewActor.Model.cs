@@ -1,9 +1,14 @@
+using System.Numerics;
+
 namespace Petalwheel.Map;
 
 // Who somebody looks like. The heroine has a figure of her own, which wears what the player has chosen.
 public sealed partial class MapViewActor : IClipPlayer
 {
     const string Models = "Roles/Cast/";
+
+    /// <summary>So far above them their words begin; between these parts of their height they can be touched.</summary>
+    const float OverHead = 0.22f, Waist = 0.46f, Chin = 0.79f;
 
     [Bind("Figure")] Puppet figure = null!;
     [Bind("Own")] SceneObject? own = null;
@@ -34,7 +39,17 @@ public sealed partial class MapViewActor : IClipPlayer
         own?.Active = isOwn;
         figure.Object.Active = !isOwn;
         figure.Data = isOwn ? null : Loop.Assets.Get<PuppetData>(Models + model);
+        if (!isOwn)
+            FitTo(figure.Bounds.Top);
+
         Play(clip?.Loops == true ? clip.Name : Standing);
+    }
+
+    /// <summary>A cat speaks and is touched lower than people.</summary>
+    void FitTo(float height)
+    {
+        head.Place.LocalPosition = new Vector3(0, height + OverHead, 0);
+        Object.Get<TouchShape>()!.Outline = [new Vector2(0, Waist * height), new Vector2(0, Chin * height)];
     }
 
     Clip? IClipPlayer.Find(string key) => Clips.Find(key);
