@@ -49,7 +49,9 @@ static class SuitPictures
         var variant = File.Exists($"{drawings}{row["object"]}_{index}.svg") ? index : 0;
         var name = isFurniture ? $"{row["object"]}_{variant}" : row["object"];
         var ground = (isFurniture ? GroundOf(row["grounds"], $"{variant}") : row["grounds"]).Split(' ').Select(static number => double.Parse(number)).ToArray();
-        var height = double.Parse(Regex.Match(File.ReadAllText($"{drawings}{name}.svg"), " height=\"([\\d.]+)\"").Groups[1].Value);
+        if (!double.TryParse(Regex.Match(File.ReadAllText($"{drawings}{name}.svg"), " height=\"([\\d.]+)\"").Groups[1].Value, out var height))
+            throw new InvalidDataException($"{drawings}{name}.svg: its first tag needs a width and a height in pixels.");
+
         var x = frame.Side + (row.Number("x") - middle.X) * Across - ground[0];
         var y = frame.Above - (row.Number("z") - middle.Z) * Up - height + ground[1];
         return $"{path}{name}@{Math.Round(x, 1)},{Math.Round(y, 1)}";
