@@ -3,7 +3,7 @@ using Petalwheel.Engine.Desktop;
 
 try
 {
-    using var display = args is ["robot"] or ["robot", "--random", ..] or [Commands.Remind] ? null : VirtualDisplay.StartIfNeeded();
+    using var display = args is ["help"] or ["robot"] or ["robot", "--random", ..] or [Commands.Remind] ? null : VirtualDisplay.StartIfNeeded();
     if (display is not null)
         Console.WriteLine("There is no display here: the game runs on a virtual one, which nobody sees.");
 
