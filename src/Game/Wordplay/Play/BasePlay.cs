@@ -175,6 +175,7 @@ public partial class BasePlay : BaseUI, IBasePlay, ITeachesWords
         (comboTimes, m_HighestCombo, continuousTimes) = (0, 0, 0);
         isComplete = isEnterTip = autoRunLevel = false;
         mTotalGetResourceDic.Clear();
+        pan.lineDrawer.ClearState();
         LockScreen(false);
     }
 

@@ -23,8 +23,8 @@ public sealed class LineDrawer : Component
     float outerRadius, innerRadius;
     [NotCopied] Hand hand;
 
-    /// <summary>What the player's first finger does on the wheel. It waits while nothing can be drawn, and while a guide shows how it is done.</summary>
-    enum Hand { IsAway, Waits, Draws }
+    /// <summary>What the player's first finger does on the wheel. It waits while nothing can be drawn, and while a guide shows how it is done; one that lifts before that is over has left a word.</summary>
+    enum Hand { IsAway, Waits, HasLeftWord, Draws }
 
     /// <summary>The hand that shows how a word is drawn.</summary>
     public SceneObject? Finger { get; set; }
@@ -48,7 +48,7 @@ public sealed class LineDrawer : Component
         }
     } = true;
 
-    public bool IsTouched => hand != Hand.IsAway;
+    public bool IsTouched => hand is Hand.Waits or Hand.Draws;
 
     /// <summary>Letters are taken without a sound.</summary>
     [NotCopied] public bool IsSilent { get; set; }
@@ -123,6 +123,11 @@ public sealed class LineDrawer : Component
             Follow(PlayersFinger);
             MouseButtonUpFunc();
         }
+        else if (hand == Hand.Waits && !isGuideWord)
+        {
+            early.Add(PlayersFinger);
+            hand = Hand.HasLeftWord;
+        }
         else
         {
             GiveUp();
@@ -173,6 +178,8 @@ public sealed class LineDrawer : Component
             WaitWith(PlayersFinger);
         else if (hand == Hand.Draws && CanDraw)
             Follow(PlayersFinger);
+        else if (hand == Hand.HasLeftWord && CanDraw)
+            TakeWordLeft();
     }
 
     protected override void OnDisabled() => hand = Hand.IsAway;
@@ -183,6 +190,12 @@ public sealed class LineDrawer : Component
         early.Add(finger);
         if (CanDraw)
             GuideMouseButtonDownFunc();
+    }
+
+    void TakeWordLeft()
+    {
+        GuideMouseButtonDownFunc();
+        MouseButtonUpFunc();
     }
 
     /// <summary>A quick finger takes also what it crosses between two frames.</summary>

@@ -36,8 +36,10 @@ public sealed class BonusWordTests : IDisposable
         Assert.True(play.pan.lineDrawer.CanDraw);
     }
 
-    [Fact]
-    public void The_next_word_may_begin_while_one_flies_into_the_jar()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_next_word_may_begin_while_one_flies_into_the_jar(bool liftsAtOnce)
     {
         var play = game.EnterLevel(24);
         var next = play.GetAllWords()[0];
@@ -51,9 +53,14 @@ public sealed class BonusWordTests : IDisposable
         }
 
         Assert.False(play.pan.lineDrawer.CanDraw);
+        if (liftsAtOnce)
+            game.Up();
+
         game.RunUntil(() => play.pan.lineDrawer.CanDraw, "the word in the jar");
         game.Run(0.1);
-        game.Up();
+        if (!liftsAtOnce)
+            game.Up();
+
         game.Run(0.1);
         Assert.True(next.hasFind);
     }
