@@ -6,12 +6,12 @@ public sealed class InputHold
 {
     readonly InputBlocks blocks;
     readonly double since;
-    bool wasActive;
+    readonly int timesHidden;
 
     internal InputHold(InputBlocks blocks, string name, EngineObject? owner, double since)
     {
         (this.blocks, Name, Owner, this.since) = (blocks, name, owner, since);
-        wasActive = owner is not null && IsActive(owner);
+        timesHidden = Thing is { IsActiveInTree: true } thing ? thing.TimesHidden : -1;
     }
 
     public string Name { get; }
@@ -22,28 +22,13 @@ public sealed class InputHold
 
     internal bool IsReported { get; set; }
 
-    /// <summary>An owner that was there and is destroyed, or hidden with its screen, holds nothing any more.</summary>
-    internal bool HasLostItsOwner
-    {
-        get
-        {
-            if (Owner is null)
-                return false;
+    /// <summary>An owner that is destroyed or out of sight holds nothing, and nothing any more when it comes back, be it in the same frame.</summary>
+    internal bool HasLostItsOwner => Owner is { IsAlive: false } || Thing is { } thing && thing.TimesHidden != timesHidden;
 
-            var isActive = IsActive(Owner);
-            wasActive |= isActive;
-            return !Owner.IsAlive || (wasActive && !isActive);
-        }
-    }
+    SceneObject? Thing => Tweens.ObjectOf(Owner);
 
     /// <summary>Doing it twice is harmless.</summary>
     public void Release() => blocks.Release(this);
-
-    static bool IsActive(EngineObject owner)
-    {
-        var thing = owner switch { Component component => component.Object, Place place => place.Object, _ => owner as SceneObject };
-        return owner.IsAlive && thing?.IsActiveInTree != false;
-    }
 }
 
 /// <summary>Who blocks the player's input just now. Everyone who does has a name, and nobody can forget it for good.</summary>

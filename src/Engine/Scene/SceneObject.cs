@@ -63,6 +63,9 @@ public sealed class SceneObject : EngineObject, IPlaced
     /// <summary>Switched on, and everything above it too.</summary>
     public bool IsActiveInTree { get; private set; }
 
+    /// <summary>How often it was switched off, by itself or with what lies above it.</summary>
+    internal int TimesHidden { get; private set; }
+
     /// <summary>Its place among its siblings, as the order of drawing.</summary>
     public int Position
     {
@@ -322,6 +325,8 @@ public sealed class SceneObject : EngineObject, IPlaced
         }
 
         IsActiveInTree = now;
+        if (!now)
+            TimesHidden++;
 
         // What one of them does now may rearrange the others: whoever was passed over has its turn in the next round.
         for (var changed = true; changed;)

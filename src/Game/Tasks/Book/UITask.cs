@@ -18,7 +18,6 @@ public sealed class UITask : BaseUI
     [NotCopied] ITaskYeQian[] yeqianPanel = [];
     [NotCopied] YeQian curYeQianPanel = YeQian.None;
     [NotCopied] bool isCloseManual;
-    [NotCopied] InputHold? closing;
 
     public override void OnCloseTrigger()
     {
@@ -80,13 +79,12 @@ public sealed class UITask : BaseUI
     protected override void OnHideBegin()
     {
         base.OnHideBegin();
-        closing = Loop.InputBlocks.Hold("closing of the task book", this);
+        Loop.InputBlocks.Hold("closing of the task book", this);
     }
 
     protected override void OnHideEnd()
     {
         base.OnHideEnd();
-        closing?.Release();
         Array.ForEach(yeqianPanel, static page => page.OnHideEnd());
         curYeQianPanel = YeQian.None;
         if (isCloseManual)
