@@ -27,6 +27,7 @@ public sealed class UIMapSetSkin : BaseUI
     protected override void OnOpen()
     {
         base.OnOpen();
+        holder.Active = tip.Active = true;
         SetRedPointActive(ActivityManager.Instance.LockObjPackageLogic.ISRED);
     }
 
