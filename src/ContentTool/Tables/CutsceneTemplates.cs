@@ -206,17 +206,20 @@ sealed class CutsceneTemplates(Villa villa, string content)
         return (Math.Round(x, 2), Math.Round(places.Average(static place => place.Z) - AbovePortraits * size, 2), Math.Round(size, 1));
     }
 
-    /// <summary>They look at the piece, and at each other. Some come walking or turn round to the others, some go somewhere when all has been said.</summary>
+    /// <summary>They look at the piece, and at each other. Some come walking, or while another place is seen; some turn round to the others or go somewhere when all has been said.</summary>
     string Stand(Furniture piece, string kind, int group, (string Id, bool IsLeft) person, (double X, double Z) place, (double X, double Z)? goal)
     {
         var turn = person.IsLeft ? 90 : -90;
         var (x, z) = (Math.Round(place.X, 2), Math.Round(place.Z, 2));
-        var comes = IsAmong(group, "enters", person.Id);
+        var isNew = IsAmong(group, "enters", person.Id);
+        var comesUnseen = isNew && WordOf(group, "glimpse") != "";
+        var comes = isNew && !comesUnseen;
         var turns = IsAmong(group, "turns", person.Id);
         var (fromX, fromZ) = comes ? StandingIn(piece.Room).Nearest(piece.Room, (x + (person.IsLeft ? -WayIn : WayIn), z - 1)) : (x, z);
         string[] steps =
         [
             If(true, $"<PlaceActor at=\"0\" place=\"{Math.Round(fromX, 2)} 0 {Math.Round(fromZ, 2)}\" turn=\"0 {(turns ? -turn : turn)} 0\"/>"),
+            If(comesUnseen, $"<Absence at=\"0\" length=\"{AfterChoice + 0.1:0.##}\"/>"),
             If(comes, $"<SetDestinationEvent at=\"0.1\" place=\"{x} 0 {z}\" turn=\"0 {turn} 0\"/>"),
             If(turns, $"<TurnToTransfromEvent at=\"{talksAt[kind] - 0.05:0.##}\" turn=\"0 {turn} 0\"/>"),
             If(goal is not null, $"<SetDestinationEvent at=\"{AfterTalk}\" willPause=\"true\" place=\"{goal?.X:0.##} 0 {goal?.Z:0.##}\" turn=\"0 {(goal?.X < x ? -90 : 90)} 0\"/>"),
