@@ -230,6 +230,7 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
 
     void ShowProgress(int done, int all)
     {
+        progress.Object.Active = all > 0;
         progress.Share = all > 0 ? (float)done / all : 0;
         textProgressValue.Value = $"{done}/{all}";
     }
