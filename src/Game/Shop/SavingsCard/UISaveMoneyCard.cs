@@ -16,7 +16,7 @@ public sealed class UISaveMoneyCard : StackBaseUI
 
     bool IsForSale => state is SaveCardState.NotBuy or SaveCardState.Finish;
 
-    public static void Open(int card, SaveCardState state) => UIManager.Instance.PushUI<UISaveMoneyCard>(UIModuleEnum.UISaveMoneyCard, offer => offer.Show(card, state));
+    public static void Open(int card, SaveCardState state) => UIManager.Instance.ShowUI<UISaveMoneyCard>(UIModuleEnum.UISaveMoneyCard, offer => offer.Show(card, state));
 
     protected override void OnAwake() => buyBtn.Clicked += OnClickBuy;
 

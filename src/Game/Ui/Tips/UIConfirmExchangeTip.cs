@@ -32,6 +32,7 @@ public sealed class UIConfirmExchangeTip : BaseUI
     void Ask(Goods cost, Goods gain, string text, Dictionary<string, string> action, int source, ShopVisit shop)
     {
         (triangle1, triangle2) = (cost, gain);
+        m_TopBarType = CommonUtil.GetTopbarType(cost.Kind);
         (bi, this.source, openShop) = (action, source, shop);
         image1.Sprite = cost.Picture;
         image2.Sprite = gain.Picture;
