@@ -141,6 +141,26 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void A_double_tap_that_comes_within_one_long_frame_buys_once()
+    {
+        var button = Picture("buy", host.Root, new Vector2(100)).Add<Button>();
+        var bought = 0;
+        button.Clicked += () => bought++;
+        host.Frame();
+
+        for (var tap = 0; tap < 2; tap++)
+        {
+            host.Down(button.Box.StageCenter);
+            host.Up();
+        }
+
+        host.Frame();
+        Assert.Equal(1, bought);
+        host.Press("buy");
+        Assert.Equal(2, bought);
+    }
+
+    [Fact]
     public void Losing_the_window_cancels_a_press_instead_of_releasing_it()
     {
         var thing = Picture("thing", host.Root, new Vector2(100));
