@@ -139,8 +139,20 @@ public sealed partial class UIManager : S_MonoSingleton<UIManager>
     /// <summary>Whether Escape is for this screen: of those that are seen it was opened last, the MAP layer left out. What lies below all others has its turn after them, also when it has just come back.</summary>
     public bool IsTopUI(BaseUI pUI)
     {
-        var seen = UIModulesList.FindAll(screen => screen.m_UIDetail.LayerType != UILayer.MAP && IsUIVisible(screen));
-        return (seen.FindLast(static screen => !ignorePushUIName.Contains(screen.m_PrefabName)) ?? seen.LastOrDefault()) == pUI;
+        BaseUI? below = null;
+        for (var i = UIModulesList.Count - 1; i >= 0; i--)
+        {
+            var screen = UIModulesList[i];
+            if (screen.m_UIDetail.LayerType == UILayer.MAP || !IsUIVisible(screen))
+                continue;
+
+            if (!ignorePushUIName.Contains(screen.m_PrefabName))
+                return screen == pUI;
+
+            below ??= screen;
+        }
+
+        return below == pUI;
     }
 
     /// <summary>Where the template of a screen lies.</summary>
