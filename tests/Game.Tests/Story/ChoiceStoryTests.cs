@@ -96,6 +96,22 @@ public sealed class ChoiceStoryTests : IDisposable
     }
 
     [Fact]
+    public void A_tap_while_the_place_changes_does_not_open_the_story_anew_from_the_page_below()
+    {
+        var again = game.Show(() => UIStoryDetail.Open("2"))!.Object.Child<Button>("Buttons/Play")!;
+        var opened = 0;
+        again.Clicked += () => opened++;
+        var record = StoryManager.Instance.configStory(Hammer, false);
+        ChoicePlayer.Instance.resumeClip(record.CutsceneName!, 0);
+        game.Run(0.5);
+        game.TurnTo(UIModuleEnum.UIChoice);
+        Assert.False(game.Shows("Dialog"));
+
+        game.PressAt(again.Box.StageCenter);
+        Assert.Equal(0, opened);
+    }
+
+    [Fact]
     public void An_ending_gives_its_photo_once_to_those_who_came_the_right_way()
     {
         const int mark = 40000 + Hammer;
