@@ -94,6 +94,18 @@ public sealed class DressingRoomTests : IDisposable
     }
 
     [Fact]
+    public void Quick_taps_do_not_buy_what_comes_under_the_finger_next()
+    {
+        OpenShopOf("Wallpaper");
+        Tap($"{RoseWall}");
+        var place = game.Find(Rows + $"{RoseWall}/ImageSelectBuyButton").Box.StageCenter;
+        for (var tap = 0; tap < 3; tap++)
+            game.PressAt(place);
+
+        Assert.Equal([RoseWall], StorageManager.User.ExistAvatarWallpaper);
+    }
+
+    [Fact]
     public void Only_a_wallpaper_of_her_own_stays()
     {
         OpenShopOf("Wallpaper");

@@ -5,6 +5,9 @@ public sealed class DressNeedBuyItem : AvatarMenuItem
 {
     const int LeftOfTheList = -90;
 
+    /// <summary>After a sale the next thing comes under the player's finger, and quick taps are not meant for it.</summary>
+    const double RestAfterSale = 0.5;
+
     [Bind("ImageNew")] SceneObject newObj = null!;
     [Bind("ImageHot")] SceneObject hotObj = null!;
     [Bind("ImageCurrency")] Picture moneyIcon = null!;
@@ -60,6 +63,8 @@ public sealed class DressNeedBuyItem : AvatarMenuItem
             if (!isBought)
                 return;
 
+            var hold = Loop.InputBlocks.Hold("a sale", List);
+            Loop.Routines.After(RestAfterSale, hold.Release, List);
             UISkinShopItemLockTip.Say(LanguageTool.Get("Buy Success"), isLocked: false);
             List.Sold.Raise(id);
         }
