@@ -37,7 +37,7 @@ public sealed class InputNotes
     /// <summary>Seconds. Some mice tell their way a thousand times in one; so many points of it are enough.</summary>
     const double BetweenPoints = 0.004;
 
-    readonly List<InputNote> notes = [];
+    readonly List<InputNote> notes = [], later = [];
 
     public IReadOnlyList<InputNote> All => notes;
 
@@ -52,5 +52,24 @@ public sealed class InputNotes
     /// <summary>Takes out what is meant for somebody else.</summary>
     internal void Take(Predicate<InputNote> isTheirs) => notes.RemoveAll(isTheirs);
 
-    internal void Clear() => notes.Clear();
+    /// <summary>
+    /// After a long frame a double tap comes as a whole. Nobody has seen yet what the first tap does, which may be a purchase: the second waits for the next frame.
+    /// </summary>
+    internal void PutOffSecondTap()
+    {
+        var first = notes.FindIndex(static note => note is { Kind: InputKind.Released, Button: 0 });
+        var second = first < 0 ? -1 : notes.FindIndex(first, static note => note is { Kind: InputKind.Pressed, Button: 0 });
+        if (second < 0)
+            return;
+
+        later.AddRange(notes.Skip(second));
+        notes.RemoveRange(second, notes.Count - second);
+    }
+
+    internal void Clear()
+    {
+        notes.Clear();
+        notes.AddRange(later);
+        later.Clear();
+    }
 }

@@ -11,9 +11,6 @@ public sealed class Pointer
     readonly List<Press> presses = [new Press(0)];
     SceneObject? hovered, entered, toLeave;
 
-    /// <summary>The frame of the last click. After a long frame a double tap comes as a whole, and nobody has seen yet what the first tap did, which may be a purchase.</summary>
-    long clickedIn = -1;
-
     internal Pointer(GameLoop owner) => loop = owner;
 
     /// <summary>Of the mouse or the first finger, on the stage.</summary>
@@ -208,8 +205,7 @@ public sealed class Pointer
             return;
 
         var over = Top(press.Position);
-        var isClick = press.ClickTaker.Exists() && FindTaker<IPointerClick>(over) == press.ClickTaker && !press.WasDragOfAnother && IGate.LeadsTo(press.ClickTaker)
-            && clickedIn != loop.Clocks.FrameNumber;
+        var isClick = press.ClickTaker.Exists() && FindTaker<IPointerClick>(over) == press.ClickTaker && !press.WasDragOfAnother && IGate.LeadsTo(press.ClickTaker);
         var touch = press.Touch with { Over = over, Clicks = isClick ? press.CountClick(now) : 0 };
         Send<IPointerUp>(press.UpTaker, touch, static (taker, touch) => taker.OnPointerUp(touch));
         if (isClick)
@@ -222,7 +218,6 @@ public sealed class Pointer
     /// <summary>The tap itself is heard unless what it does has a sound of its own.</summary>
     void Click(SceneObject taker, Touch touch)
     {
-        clickedIn = loop.Clocks.FrameNumber;
         var isControl = taker.Get<Control>() is { IsUsable: true };
         var heard = loop.Speaker.EffectsBegun;
         Send<IPointerClick>(taker, touch, static (taker, touch) => taker.OnPointerClick(touch));

@@ -220,6 +220,7 @@ public sealed class GameLoop : IDisposable
     void TakeInput()
     {
         InputBlocks.Watch();
+        Input.PutOffSecondTap();
         Keys.Take(Input.All);
         Pointer.Take(Input.All);
         Gestures.Deliver();

@@ -31,6 +31,10 @@ public class WindowTests
             window.Frame(frame);
         }
 
+        // Each frame takes one click.
+        for (var frame = frames; frame <= frames * eachFrame; frame++)
+            window.Frame(frame);
+
         Assert.Equal(Enumerable.Repeat<InputKind[]>([InputKind.Pressed, InputKind.Released, InputKind.Wheel], frames * eachFrame).SelectMany(static kinds => kinds), heard.Select(static note => note.Kind));
     }
 

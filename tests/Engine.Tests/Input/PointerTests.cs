@@ -141,14 +141,14 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void A_double_tap_that_comes_within_one_long_frame_buys_once()
+    public void Taps_that_come_within_one_long_frame_have_a_frame_each()
     {
         var button = Picture("buy", host.Root, new Vector2(100)).Add<Button>();
         var bought = 0;
         button.Clicked += () => bought++;
         host.Frame();
 
-        for (var tap = 0; tap < 2; tap++)
+        for (var tap = 0; tap < 3; tap++)
         {
             host.Down(button.Box.StageCenter);
             host.Up();
@@ -156,7 +156,10 @@ public sealed class PointerTests : IDisposable
 
         host.Frame();
         Assert.Equal(1, bought);
-        host.Press("buy");
+        host.Frame();
+        Assert.Equal(2, bought);
+        button.Object.Active = false;
+        host.Frame();
         Assert.Equal(2, bought);
     }
 
