@@ -5,11 +5,8 @@ namespace Petalwheel.Map;
 /// <summary>Signs that hang over places of the villa.</summary>
 static class VillaSign
 {
-    /// <summary>So near to the edges of the screen stand counters and buttons: a sign goes away before it comes under them.</summary>
+    /// <summary>So near to the top and the sides of the screen stand counters and buttons: a sign goes away before it comes under them.</summary>
     const float Hidden = 110, Whole = 160;
-
-    /// <summary>The large buttons along the lower edge reach so much further in.</summary>
-    const float Lower = 50;
 
     /// <summary>What is smaller than this part of its size cannot be read.</summary>
     const float Smallest = 0.4f;
@@ -21,7 +18,7 @@ static class VillaSign
 
         var screen = sign.Object.Parent!.Box;
         var (at, area) = (screen.FromStage(camera.ToScreen(place)), screen.Area);
-        var inside = Math.Min(Math.Min(area.Top - at.Y, at.Y - area.Bottom - Lower), Math.Min(at.X - area.Left, area.Right - at.X));
+        var inside = Math.Min(area.Top - at.Y, Math.Min(at.X - area.Left, area.Right - at.X));
         var scale = Math.Min(1, (inside - Hidden) / (Whole - Hidden));
         (sign.AnchoredPosition, sign.Object.Place.LocalScale) = (at, new Vector3(scale < Smallest ? 0 : scale));
     }
