@@ -33,6 +33,25 @@ public sealed class PlayTests : IDisposable
         Assert.Equal([word.answer], again.Where(static one => one.hasFind).Select(static one => one.answer));
     }
 
+    /// <summary>As on a computer that halts for a moment.</summary>
+    [Fact]
+    public void Words_that_are_drawn_within_one_long_frame_count()
+    {
+        var words = game.EnterLevel(3).GetAllWords().Take(2).ToList();
+        foreach (var word in words)
+        {
+            var way = game.WayOf(word.answer);
+            game.Down(way[0]);
+            foreach (var letter in way)
+                game.MoveTo(letter);
+
+            game.Up();
+        }
+
+        game.Run(3);
+        Assert.All(words, static word => Assert.True(word.hasFind));
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(0.2)]

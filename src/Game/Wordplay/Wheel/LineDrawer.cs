@@ -172,7 +172,10 @@ public sealed class LineDrawer : Component
 
     protected override void OnCreated() => (pan, playWord) = (Object.GetAbove<Pan>()!, Object.GetAbove<IBasePlay>()!);
 
-    protected override void Update()
+    protected override void Update() => GoOn();
+
+    /// <summary>With each movement of the finger, since a whole word can come within one long frame, and while it rests.</summary>
+    internal void GoOn()
     {
         if (hand == Hand.Waits && !isGuideWord)
             WaitWith(PlayersFinger);

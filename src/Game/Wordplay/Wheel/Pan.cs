@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Petalwheel.Wordplay;
 
 /// <summary>The wheel: letters in a ring from which words are drawn. Letter i stands at place i.</summary>
-public sealed class Pan : Component, IPointerDown, IPointerUp, IPointerCancel
+public sealed class Pan : Component, IPointerDown, IDrag, IPointerUp, IPointerCancel
 {
     const float SmallRing = 145, LargeRing = 155, ShuffleSeconds = 0.3f;
     const int MostInSmallRing = 5, Crowded = 7;
@@ -102,6 +102,12 @@ public sealed class Pan : Component, IPointerDown, IPointerUp, IPointerCancel
             lineDrawer.Press();
 
         m_PanPointerDownCallback?.Invoke();
+    }
+
+    void IDrag.OnDrag(Touch touch)
+    {
+        if (touch.Pointer == 0)
+            lineDrawer.GoOn();
     }
 
     void IPointerUp.OnPointerUp(Touch touch)
