@@ -31,7 +31,7 @@ static unsafe class DrawingMeasures
 
             WarmUp(() => RivalFrame(bare, count, 0));
             var (ours, rival) = Pace.ByTheClock(() => OurFrame(window, seconds += 1 / 30.0), () => RivalFrame(bare, count, (float)seconds));
-            measures.Add(new Measure($"frame with {count} moving sprites", ours, rival, "ms", 1.1, IsRatio: true));
+            measures.Add(new Measure($"frame with {count} moving sprites, beyond bare OpenGL", ours - rival, null, "ms", most));
             (ours, rival) = Pace.Of(() => loop.RunFrame(1 / 30.0), () => WriteByHand(count, (float)seconds));
             measures.Add(new Measure($"scene and draw list of {count} sprites", ours, rival, "ms", most));
         }

@@ -103,6 +103,7 @@ static class WayMeasures
             yield return Wait.Frame;
 
         Tell((DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds);
+        _ = Pace.Speed; // It takes a moment the first time.
 
         // Who has come so far is taught nothing, and has seen how the story begins.
         SROptions.Current.SkipGuide = true;
