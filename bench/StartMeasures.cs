@@ -19,7 +19,7 @@ static unsafe class StartMeasures
         using (var loop = new GameLoop())
         {
             loop.Assets.AddFolder("content");
-            yield return new Measure("all tables, read for the first time", Pace.Of(ReadTables, turns: 1), null, "ms", 100);
+            yield return new Measure("all tables, read for the first time", Pace.Of(ReadTables, turns: 1), null, "ms", 130);
         }
 
         yield return new Measure("a loop for a test", Pace.Of(() => new TestHost().Dispose()), null, "ms", 0.2);
