@@ -11,6 +11,7 @@ var groups = new Dictionary<string, Func<IEnumerable<Measure>>>
     ["server"] = ServerMeasures.Take,
     ["screens"] = ScreenMeasures.Take,
     ["way"] = WayMeasures.Take,
+    ["play"] = PlayMeasures.Take,
     ["save"] = SaveMeasures.Take,
 };
 
@@ -18,7 +19,7 @@ if (ServerProcess.IsAsked(args))
     return 0;
 
 using var display = VirtualDisplay.StartIfNeeded();
-if (StartMeasures.IsAsked(args) || ScreenMeasures.IsAsked(args) || WayMeasures.IsAsked(args))
+if (StartMeasures.IsAsked(args) || ScreenMeasures.IsAsked(args) || WayMeasures.IsAsked(args) || PlayMeasures.IsAsked(args))
     return 0;
 
 var measures = groups.Where(group => args.Length == 0 || args.Contains(group.Key)).SelectMany(group => group.Value()).ToArray();

@@ -45,8 +45,8 @@ static class WayMeasures
         try
         {
             // The first visit makes the account and fills the folder of pictures.
-            Visit(folder);
-            var visits = Enumerable.Range(0, Visits).Select(_ => Visit(folder)).ToList();
+            Visit.Ask(Order, folder);
+            var visits = Enumerable.Range(0, Visits).Select(_ => Visit.Ask(Order, folder)).ToList();
 
             return [.. goals.Select((goal, row) => new Measure(goal.Name, Pace.Middle(visits.Select(visit => visit[row])), null, goal.Unit, goal.Most))];
         }
@@ -56,43 +56,7 @@ static class WayMeasures
         }
     }
 
-    public static bool IsAsked(string[] arguments)
-    {
-        if (arguments is not [Order, var folder])
-            return false;
-
-        using var loop = new GameLoop { TextLookup = static key => LanguageTool.Get(key) };
-        loop.Log.Written += static line => Console.Error.WriteLine(line.Message);
-        loop.Files.Packaged = ContentFolder.Find();
-        loop.Files.Persistent = Path.Combine(folder, "Player");
-        loop.Prefs = new Prefs(Path.Combine(folder, "preferences.json"));
-        loop.Assets.Classes.Add(typeof(Table).Assembly);
-        loop.Assets.Classes.PrepareBeside();
-        loop.Assets.AddFolder(loop.Files.Packaged);
-        Res.instance.Init();
-        loop.Pictures.LoadBeside(Path.Combine(folder, "Pictures"));
-        loop.Sounds.CacheFolder = Path.Combine(folder, "Music");
-        var settings = new ServerSettings { Data = Path.Combine(folder, "Server"), AppId = GameConfig.Instance.Appid, ClientKey = Header.ClientKey, SavePrefix = SyncPlayDataBody.Prefix };
-        var server = Task.Run(() => LocalServer.Start(settings));
-        StartUp.Server = loop.Routines.Start(Meet(server));
-        loop.Scenes.Load(SceneName.Login);
-        using (var window = new GameWindow(loop, "bench", Stage.UsualSize))
-        using (new SoundDevice(loop))
-        {
-            loop.App.HasUnfinishedBusiness = static () => HttpRequestTool.IsBusy;
-            loop.Routines.Start(Go(loop, window));
-            window.Run();
-        }
-
-        server.Result.DisposeAsync().AsTask().Wait();
-        return true;
-    }
-
-    static IEnumerator<Wait> Meet(Task<LocalServer> server)
-    {
-        yield return Wait.Until(() => server.IsCompleted);
-        GameConfig.Instance.OwnGateway = server.Result.Gateway;
-    }
+    public static bool IsAsked(string[] arguments) => Visit.IsAsked(arguments, Order, Go);
 
     static IEnumerator<Wait> Go(GameLoop loop, GameWindow window)
     {
@@ -102,7 +66,7 @@ static class WayMeasures
         while (GameController.Instance is not { Inited: true } || UIManager.Instance.GetUI(UIModuleEnum.UIGameLogin) is not { m_CurrentStage: UILifeCircle.ShowEnd })
             yield return Wait.Frame;
 
-        Tell((DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds);
+        Visit.Tell((DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds);
         _ = Pace.Speed; // It takes a moment the first time.
 
         // Who has come so far is taught nothing, and has seen how the story begins.
@@ -117,25 +81,25 @@ static class WayMeasures
 
         ChapterAwardInfo.FinishedAward.AddRange(DataManager.chapterAwardInfo.GetActiveAwards());
         yield return Wait.Seconds(toRest);
-        Tell(Environment.WorkingSet / 1e6);
+        Visit.Tell(Environment.WorkingSet / 1e6);
         var sent = window.BytesSent;
         Begin();
         SceneLoadManager.Instance.LoadScene(SceneName.MapScene);
         while (!IsOpen())
             yield return Wait.Frame;
 
-        Tell(watch.Elapsed.TotalMilliseconds);
-        Tell(longest);
-        Tell((window.BytesSent - sent) / 1e6);
+        Visit.Tell(watch.Elapsed.TotalMilliseconds);
+        Visit.Tell(longest);
+        Visit.Tell((window.BytesSent - sent) / 1e6);
         yield return Wait.Seconds(toRest);
-        Tell(Environment.WorkingSet / 1e6);
+        Visit.Tell(Environment.WorkingSet / 1e6);
 
         Begin();
         LevelManager.EnterGamePlay();
         while (!IsOpen())
             yield return Wait.Frame;
 
-        Tell(watch.Elapsed.TotalMilliseconds);
+        Visit.Tell(watch.Elapsed.TotalMilliseconds);
         yield return Wait.Seconds(toRest);
         last = Pace.Worked;
         watch.Restart();
@@ -143,8 +107,8 @@ static class WayMeasures
         while (!IsOpen())
             yield return Wait.Frame;
 
-        Tell(watch.Elapsed.TotalMilliseconds);
-        Tell(longest);
+        Visit.Tell(watch.Elapsed.TotalMilliseconds);
+        Visit.Tell(longest);
         yield return Wait.Seconds(toRest);
 
         Begin();
@@ -152,8 +116,8 @@ static class WayMeasures
         while (!IsOpen())
             yield return Wait.Frame;
 
-        Tell(watch.Elapsed.TotalMilliseconds);
-        Tell(longest);
+        Visit.Tell(watch.Elapsed.TotalMilliseconds);
+        Visit.Tell(longest);
         StorageManager.User.CurrentAreaID = 0;
         ApplicationHelper.ApplicationQuit();
 
@@ -169,15 +133,5 @@ static class WayMeasures
             last = Pace.Worked;
             return !SceneLoadManager.Instance.IsChanging && !TransitionManager.Instance.IsCovering && !loop.Pictures.Busy;
         }
-    }
-
-    static void Tell(double number) => Console.WriteLine(number.ToString());
-
-    static double[] Visit(string folder)
-    {
-        using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [Order, folder]) { RedirectStandardOutput = true })!;
-        var answer = process.StandardOutput.ReadToEnd();
-        process.WaitForExit();
-        return [.. answer.Split('\n', StringSplitOptions.RemoveEmptyEntries).Where(static line => char.IsAsciiDigit(line[0])).Select(static line => double.Parse(line))];
     }
 }

@@ -32,6 +32,7 @@ public sealed unsafe class GameWindow : IDisposable
     readonly Painter painter;
     readonly InputListener input;
     readonly ShownFrame shown = new();
+    readonly SpareTime spareTime;
     readonly WindowPlace? place;
     bool isMinimised, isUncovered, isAwaited;
     double lastFrame, nextPausedPicture;
@@ -61,6 +62,7 @@ public sealed unsafe class GameWindow : IDisposable
 
         painter = new Painter(GL.GetApi(static name => SDL_GL_GetProcAddress(name)));
         input = new InputListener(loop, window);
+        spareTime = new SpareTime(loop.Pictures);
         loop.Painter = painter;
         loop.Device.Clipboard = new SystemClipboard();
         loop.LongestGameStep = LongestStep;
@@ -86,6 +88,7 @@ public sealed unsafe class GameWindow : IDisposable
             Frame(clock.Elapsed.TotalSeconds);
             var (step, now) = (1.0 / (IsLeftAlone ? PausedRate : loop.App.FrameRate), clock.Elapsed.TotalSeconds);
             next = Math.Clamp(next + step, now - step, now + step);
+            spareTime.Use(next - now);
             Wait(clock, next);
         }
     }

@@ -50,7 +50,7 @@ public sealed record Raster(int Width, int Height, Memory<byte> Memory, Vector4 
 public sealed partial class OpenPicture : IDisposable
 {
     readonly PictureFile file;
-    readonly SKSvg? vector;
+    readonly SKPicture? vector;
     readonly SKImage? pixels;
     readonly Vector2 ownSize;
 
@@ -60,8 +60,9 @@ public sealed partial class OpenPicture : IDisposable
         using var stream = file.Open();
         if (file.IsVector)
         {
-            vector = new SKSvg();
-            ownSize = vector.Load(stream) is { CullRect: var area } ? new Vector2(area.Width, area.Height) : throw new InvalidDataException("there is no drawing in it");
+            // The drawing alone is kept: what it was read from is many times as large.
+            vector = new SKSvg().Load(stream);
+            ownSize = vector is { CullRect: var area } ? new Vector2(area.Width, area.Height) : throw new InvalidDataException("there is no drawing in it");
         }
         else
         {
@@ -153,8 +154,8 @@ public sealed partial class OpenPicture : IDisposable
                 canvas.ClipRect(new SKRect(0, 0, visible.X, visible.Y), antialias: true);
 
             canvas.Translate(-file.Crop.Left, -file.Crop.Top);
-            if (vector?.Picture is { } picture)
-                canvas.DrawPicture(picture);
+            if (vector is not null)
+                canvas.DrawPicture(vector);
             else if (pixels is not null)
                 canvas.DrawImage(pixels, 0, 0, Sampling(scale * Size.X / visible.X));
 
