@@ -6,7 +6,7 @@ public sealed class AreaManager : D_MonoSingleton<AreaManager>
     const int FirstArea = 0;
 
     readonly Dictionary<int, int[]> areaDic = [];
-    Action? areaOP;
+    AOPBase? areaOP;
 
     /// <summary>-1 until the game has started.</summary>
     public int currentAreaID { get; private set; } = -1;
@@ -68,7 +68,7 @@ public sealed class AreaManager : D_MonoSingleton<AreaManager>
     }
 
     /// <summary>Goes to an area to do something there. Whatever but 1 says that the player stays: then the caller does it himself, at once.</summary>
-    public int openAreaWithOP(int pAreaID, Action operation)
+    public int openAreaWithOP(int pAreaID, AOPBase operation)
     {
         var result = openArea(pAreaID);
         if (result == 1)
@@ -82,7 +82,7 @@ public sealed class AreaManager : D_MonoSingleton<AreaManager>
     {
         var operation = areaOP;
         (areaOP, isSwitching) = (null, false);
-        operation?.Invoke();
+        operation?.execute();
         PopStackManager.Instance.Pop();
     }
 

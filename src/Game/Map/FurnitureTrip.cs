@@ -4,14 +4,14 @@ namespace Petalwheel.Map;
 static class FurnitureTrip
 {
     /// <summary>Does something at a piece. If it stands elsewhere, the player goes there first.</summary>
-    public static void Do(int style, Action work)
+    public static void Do(int style, AOPBase work)
     {
         if (IsThere(style, work))
-            work();
+            work.execute();
     }
 
     /// <summary>True when the player is in the right area. Otherwise he sets out, and this follows when he has arrived.</summary>
-    public static bool IsThere(int style, Action onArrival)
+    public static bool IsThere(int style, AOPBase onArrival)
     {
         var result = AreaManager.Instance.openAreaWithOP(Table.MapSkin.Get(style)?.AreaID ?? AreaManager.Instance.currentAreaID, onArrival);
         if (result < 0)

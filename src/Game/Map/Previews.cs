@@ -44,7 +44,7 @@ public static class Previews
 
         var view = camPosSize is { Length: 4 } ? camPosSize : Table.MapSkin.Get(showList[0])?.CamPosSize;
         var (place, size) = view is [var x, var y, var z, var wide] ? (new Vector3(x, y, z), wide) : default;
-        FurnitureTrip.Do(showList[0], () => UIPreviewFurniture.Open(styles, place, size, isRoom, hideList));
+        FurnitureTrip.Do(showList[0], new AOPPreview(styles, place, size, isRoom, hideList));
     }
 
     internal static void ShowProfile(int id) => UIProfileSetting.Open(id);

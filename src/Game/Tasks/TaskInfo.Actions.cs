@@ -13,7 +13,7 @@ public sealed partial class TaskInfo
     /// <summary>Begins a task of the story for its price. One without a building time is done at once.</summary>
     public void StartTask(int id, int cost)
     {
-        if (FindTask(id) is not { } task || TaskIsBuilding(id) || TaskIsFinshed(id) || GoThere(task, () => StartTask(id, cost)))
+        if (FindTask(id) is not { } task || TaskIsBuilding(id) || TaskIsFinshed(id) || GoThere(task, new AOPStartTask(id, cost, isPayTask: false)))
             return;
 
         (curChapterID, curTaskID) = (ChapterId, id);
@@ -35,7 +35,7 @@ public sealed partial class TaskInfo
     /// <summary>Buys a task of a paid story, in the currency of that story.</summary>
     public void StartPayTask(int id, int cost)
     {
-        if (FindTask(id) is not { } task || Save.FinishedPayTask.Contains(id) || GoThere(task, () => StartPayTask(id, cost)))
+        if (FindTask(id) is not { } task || Save.FinishedPayTask.Contains(id) || GoThere(task, new AOPStartTask(id, cost, isPayTask: true)))
             return;
 
         var currency = Player.GetGoodsIDByTaskCurrencyType(task.CurrencyType);
@@ -54,7 +54,7 @@ public sealed partial class TaskInfo
     public void EndTask(int id)
     {
         curTaskID = id;
-        if (FindTask(id) is not { } task || GoThere(task, () => EndTask(id)))
+        if (FindTask(id) is not { } task || GoThere(task, new AOPEndTask(id)))
             return;
 
         if (TaskIsBuilding(id) && TaskLeftTime(id) > 0)
@@ -129,7 +129,7 @@ public sealed partial class TaskInfo
     }
 
     /// <summary>Gives what a favour brings, once for each save.</summary>
-    public List<Goods> PayFavour(int id)
+    public List<Goods> CheckTaskReward(int id)
     {
         var task = Table.Task.Get(id)!;
         List<Goods> rewards = [new(task.CurrencyType, task.Star, 0)];
@@ -168,7 +168,7 @@ public sealed partial class TaskInfo
     }
 
     /// <summary>True when the player first has to go to another area; the work is done when he is there.</summary>
-    static bool GoThere(TableTask task, Action work) => AreaManager.Instance.openAreaWithOP(task.AreaID, work) == 1;
+    static bool GoThere(TableTask task, AOPBase work) => AreaManager.Instance.openAreaWithOP(task.AreaID, work) == 1;
 
     static bool CanPay(int goods, int cost)
     {

@@ -50,7 +50,7 @@ public sealed class AreaTests : IDisposable
         DataManager.taskInfo.AddTaskIdToFinishedList(10050);
         game.EnterVilla();
         UICommonLogic.Instance.Init();
-        Assert.Equal(1, AreaManager.Instance.openAreaWithOP(1, static () => UIManager.Instance.ShowUI(UIModuleEnum.UITown)));
+        Assert.Equal(1, AreaManager.Instance.openAreaWithOP(1, new AOPOpenUI(static () => UIManager.Instance.ShowUI(UIModuleEnum.UITown))));
         game.Arrive();
         game.Run(1);
         Assert.Equal((true, false), (game.Screens.IsUIVisible(UIModuleEnum.UITown), game.Screens.IsUIVisible(UIModuleEnum.UIDailyNews)));
@@ -68,7 +68,7 @@ public sealed class AreaTests : IDisposable
         game.EnterVilla();
         List<int> areas = [];
         PopStackManager.Instance.EnQueueCutScene(new PopCutSceneData("nothing to see", "", () => areas.Add(AreaManager.Instance.currentAreaID), null) { Area = 0 });
-        AreaManager.Instance.openAreaWithOP(1, () => areas.Add(AreaManager.Instance.currentAreaID));
+        AreaManager.Instance.openAreaWithOP(1, new AOPOpenUI(() => areas.Add(AreaManager.Instance.currentAreaID)));
         PopStackManager.Instance.Pop();
         game.RunUntil(() => areas.Count == 2, "both places");
         Assert.Equal([1, 0], areas);

@@ -94,11 +94,7 @@ public sealed class HalloweenActivityLogic : IFeature
         "Event_2", "Event_2_Text", activityInfo, static () => CPlayerPrefs.SetInt(Record, 1), "Texture/Activity/AnnouncementImage/Halloween", ("Event_Look", LeadThere)));
 
     /// <summary>To the villa, where the feast is, and into it.</summary>
-    static void LeadThere()
-    {
-        if (AreaManager.Instance.openAreaWithOP(VillaArea, Enter) != 1)
-            Enter();
-    }
+    static void LeadThere() => new AOPOpenUI(Enter).ExecuteIn(VillaArea);
 
     static void OnLevelWon(int activity, int before, int now, List<Goods> reward)
     {

@@ -72,9 +72,8 @@ public abstract class BaseActivityEntry : Component, IEventScreen
             return;
         }
 
-        void Look() => MapManager.TellFinishedTask(task);
-        if (Table.Task.Get(task) is { } built && AreaManager.Instance.openAreaWithOP(built.AreaID, Look) != 1)
-            Look();
+        if (Table.Task.Get(task) is { } built)
+            new AOPCutscene(task).ExecuteIn(built.AreaID);
     }
 
     /// <summary>Closes the hub and goes to where won furniture stands.</summary>

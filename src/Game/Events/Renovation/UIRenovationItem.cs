@@ -73,11 +73,11 @@ public sealed class UIRenovationItem : Component
     }
 
     /// <summary>Leaves the page for the place where the piece belongs.</summary>
-    void Go(int style, Action then) => FurnitureTrip.Do(style, () =>
+    void Go(int style, Action then) => FurnitureTrip.Do(style, new AOPOpenUI(() =>
     {
         if (page.Exists())
             page.CloseUI();
 
         then();
-    });
+    }));
 }

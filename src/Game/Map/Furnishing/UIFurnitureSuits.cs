@@ -123,18 +123,16 @@ public sealed class UIFurnitureSuits : BaseUI
             return;
         }
 
-        var (all, chosen) = (suits, selected.Suit);
-        if (!FurnitureTrip.IsThere(style, Begin))
+        var work = new AOPFurniture(style, suits, selected.Suit);
+        if (!FurnitureTrip.IsThere(style, work))
             return;
 
         Hide();
-        Begin();
-
-        void Begin() => GameLoop.Current.Routines.Start(PutUp(style, () => Open(all, chosen)));
+        work.execute();
     }
 
     /// <summary>The player sees it land, and then chooses the next one.</summary>
-    static IEnumerator<Wait> PutUp(int style, Action goOn)
+    internal static IEnumerator<Wait> PutUp(int style, Action goOn)
     {
         var (group, index) = (new SkinGroup(DataTransfer.GetSkinId(style)), DataTransfer.GetSkinIdx(style));
         if (!Player.HasSkin(style))

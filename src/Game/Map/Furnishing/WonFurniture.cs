@@ -27,7 +27,7 @@ public static class WonFurniture
             return;
 
         var row = Table.MapSkin.Get(first.Item);
-        if (AreaManager.Instance.openAreaWithOP(row?.AreaID ?? -1, () => Visit(skins, CamPosSize)) == 1)
+        if (AreaManager.Instance.openAreaWithOP(row?.AreaID ?? -1, new AOPMapSetSkin(skins, CamPosSize)) == 1)
             return;
 
         if (CamPosSize is [var x, var y, var z, ..])

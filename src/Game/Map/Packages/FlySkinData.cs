@@ -3,15 +3,13 @@ namespace Petalwheel.Map;
 /// <summary>Variants that were won for a room before it can be furnished: they wait to be shown there, and then lie in its package.</summary>
 public sealed class FlySkinData(string room, List<int> styles) : BasePopData(PopType.FlySkin)
 {
-    const float Arrival = 1;
-
     public string RoomId => room;
     public List<int> FlyRoomSkin => styles;
 
     /// <summary>Goes to the room's area first, if the player is elsewhere. One that is still closed keeps nothing else waiting.</summary>
     public override void Execute()
     {
-        switch (AreaManager.Instance.openAreaWithOP(MapConfig.AreaOfRoom(room), FlyAfterArrival))
+        switch (AreaManager.Instance.openAreaWithOP(MapConfig.AreaOfRoom(room), new AOPLockRoom(this)))
         {
             case 0:
                 Fly();
@@ -22,13 +20,7 @@ public sealed class FlySkinData(string room, List<int> styles) : BasePopData(Pop
         }
     }
 
-    void FlyAfterArrival()
-    {
-        PopStackManager.Instance.Pause();
-        CommonUtil.DelayCall(Arrival, Fly);
-    }
-
-    void Fly()
+    internal void Fly()
     {
         if (UILockRoom.Open is { } signs)
             signs.FlySkins(room, styles);

@@ -4,5 +4,5 @@ namespace Petalwheel.Map;
 static class ShopTrip
 {
     /// <summary>True when the player is in the right area already.</summary>
-    public static bool IsThere(int style) => FurnitureTrip.IsThere(style, static () => UISkinShop_New.Open(SkinShopType.SuitShop));
+    public static bool IsThere(int style) => FurnitureTrip.IsThere(style, new AOPSkinShop(SkinShopType.SuitShop));
 }

@@ -73,7 +73,7 @@ public sealed class SkinShopRowItem_New : ShopItem<TableSkinShop>
         }
 
         ActivityManager.Instance.SkinShopLogic.ClickedFlowerDataIndex = mDataIndex;
-        if (!FurnitureTrip.IsThere(mData.GoodId, Object.GetAbove<UISkinShop_New>()!.Reopen))
+        if (!FurnitureTrip.IsThere(mData.GoodId, Object.GetAbove<UISkinShop_New>()!.Again))
             return;
 
         if (Player.HasSkin(mData.GoodId) && IsUsed)

@@ -72,8 +72,8 @@ public class UISkinShop_New : BaseUI
             UITopBar.Instance.GetTopBarItem(TopBarType.Flower)?.ForceRefreshText();
     }
 
-    /// <summary>Opens the shop once more in another area, on the tab that the player has left.</summary>
-    public void Reopen() => Open(shopType, isNeedFlowerRed, isNeedSuitRoomRed, isNeedFlowerTaskRed);
+    /// <summary>How the shop opens once more in another area: as it is now.</summary>
+    public AOPSkinShop Again => new(shopType, isNeedFlowerRed, isNeedSuitRoomRed, isNeedFlowerTaskRed);
 
     void ShowAllSuits() => UISkinShop.OpenAllSuits(SkinShopType.SuitShop, isNeedFlowerRed, isNeedFlowerTaskRed);
 

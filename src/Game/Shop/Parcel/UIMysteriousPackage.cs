@@ -97,16 +97,9 @@ public sealed class UIMysteriousPackage : StackBaseUI
     /// <summary>With its scene if it has one.</summary>
     static void ShowInVilla(TableMysteriousPackage opened)
     {
-        if (Table.Task.Get(opened.CutSceneId) is not { } built)
-        {
-            if (UICommonLogic.IsOnMap)
-                WonFurniture.Visit([opened.Rewards]);
-
-            return;
-        }
-
-        void Look() => MapManager.TellFinishedTask(built.Id);
-        if (AreaManager.Instance.openAreaWithOP(built.AreaID, Look) != 1)
-            Look();
+        if (Table.Task.Get(opened.CutSceneId) is { } built)
+            new AOPCutscene(built.Id).ExecuteIn(built.AreaID);
+        else if (UICommonLogic.IsOnMap)
+            WonFurniture.Visit([opened.Rewards]);
     }
 }

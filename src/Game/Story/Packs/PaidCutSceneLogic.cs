@@ -104,10 +104,8 @@ public sealed class PaidCutSceneLogic : IFeature
             return;
 
         TaskInfo.forceAddTaskID(task.Id);
-        if (CutsceneManager.Has(task.EndBuild) && AreaManager.Instance.openAreaWithOP(task.AreaID, Play) != 1)
-            Play();
-
-        void Play() => CutsceneManager.Play(task.EndBuild);
+        if (CutsceneManager.Has(task.EndBuild))
+            new AOPCutscene(task.Id).ExecuteIn(task.AreaID);
     }
 
     void OnScene(string scene)

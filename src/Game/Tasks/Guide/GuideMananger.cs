@@ -211,7 +211,7 @@ public sealed class GuideMananger : D_MonoSingleton<GuideMananger>
                 PlayInItsArea(step.args);
                 break;
             case { GuideType: Cutscene }:
-                AreaManager.Instance.openAreaWithOP(LivingArea, () => ShowRepair(Table.Task.Get(int.Parse(step.args))!));
+                AreaManager.Instance.openAreaWithOP(LivingArea, new AOPCutscene(int.Parse(step.args)));
                 CompleteStep();
                 break;
             case { GuideType: OpenScreen, Id: StoryStep }:
@@ -264,17 +264,7 @@ public sealed class GuideMananger : D_MonoSingleton<GuideMananger>
     static void PlayInItsArea(string args)
     {
         var parts = args.Split(' ');
-        var area = parts.Length > 1 ? int.Parse(parts[1]) : AreaManager.Instance.currentAreaID;
-        if (AreaManager.Instance.openAreaWithOP(area, Play) != 1)
-            Play();
-
-        void Play() => CutsceneManager.Play(parts[0]);
-    }
-
-    static void ShowRepair(TableTask task)
-    {
-        DataManager.taskInfo.AddTaskIdToFinishedList(task.Id);
-        CutsceneManager.Play(task.EndBuild);
+        new AOPCutscene(taskID: 0, parts[0]).ExecuteIn(parts.Length > 1 ? int.Parse(parts[1]) : AreaManager.Instance.currentAreaID);
     }
 
     void Forget()
