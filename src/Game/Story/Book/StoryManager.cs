@@ -12,6 +12,17 @@ public sealed partial class StoryManager : Singleton<StoryManager>
     /// <summary>The stories of each character that are out, in the order in which they are read.</summary>
     public Dictionary<string, List<TableStoryBook>> roleStoryDic { get; } = [];
 
+    /// <summary>How many stories of each character are out. The server's word comes before the table's.</summary>
+    public Dictionary<string, int> storyLimitDic
+    {
+        get
+        {
+            var told = ServerConstManager.Instance.getConst(ServerConstName.LimitedStoryDic, true);
+            return Table.string2Dic_string_string(told == "" ? Table.GameConst.LimitedStoryDic : told)
+                .ToDictionary(entry => entry.Key, entry => Table.string2ArrayInt(entry.Value)[0]);
+        }
+    }
+
     static StorageUserInfo Save => StorageManager.User;
 
     static StorageDictionary<int, ChoiceDialogData> Records => Save.ChoiceDialogCutsceneData;
@@ -23,7 +34,7 @@ public sealed partial class StoryManager : Singleton<StoryManager>
         newRoles.Clear();
         (offered, hasRung) = (None, false);
         ResortActivityStories();
-        var released = TableLevelProgressMilestone.ReleasedChapters();
+        var released = storyLimitDic;
         foreach (var stories in Table.StoryBook.GetAll().OrderBy(static story => story.RoleIndex).ThenBy(static story => story.StoryIndex).GroupBy(static story => story.RoleID))
         {
             if (stories.Key != "" && released.GetValueOrDefault(stories.Key) is > 0 and var count)

@@ -49,7 +49,7 @@ public sealed class ChoicePlayer : Singleton<ChoicePlayer>
     public void finishStep()
     {
         index++;
-        StartStep();
+        startStep();
     }
 
     public void finishClip() => clipFinishEvent?.Invoke();
@@ -64,10 +64,10 @@ public sealed class ChoicePlayer : Singleton<ChoicePlayer>
     void Start(ChoiceClipConfig config, int step)
     {
         (clip, index) = (config, step);
-        StartStep();
+        startStep();
     }
 
-    void StartStep()
+    void startStep()
     {
         current?.clear();
         current = null;

@@ -20,7 +20,7 @@ public sealed class UIChoice : BaseUI
     /// <summary>Lets people speak a group, or goes back to an outfit that is still to be chosen.</summary>
     public void OpenByChoiceType(ChoiceType choiceType, int groupId, int stepIndex)
     {
-        ShowPlace(groupId, -1);
+        setDebugInfo(groupId, -1);
         if (choiceType == ChoiceType.ChoiceDialog)
         {
             uiChoiceDialog.Object.Active = true;
@@ -91,19 +91,19 @@ public sealed class UIChoice : BaseUI
     /// <summary>The heroine is dressed: the story goes on as it suits her.</summary>
     public void SelectSuitEnd()
     {
-        if (data.choiceType != ChoiceType.ChoiceSelcetSuit || OutfitBranch.GroupFor(Table.Choice.GetChoiceByID(data.choiceDialogID)) is not { } group)
-            return;
-
-        if (GetChoiceGroup(group) is [var line, ..])
-            Enter(line);
+        if (data.choiceType == ChoiceType.ChoiceSelcetSuit && OutfitBranch.GroupFor(Table.Choice.GetChoiceByID(data.choiceDialogID)) is { } group)
+            toNextDialogGroup(group);
     }
 
     /// <summary>The lines of a group in their order.</summary>
     public List<DialogData> GetChoiceGroup(int groupId) => [.. DialogData.getDialogACList(groupId).OrderBy(static line => line.Index)];
 
-    /// <summary>Goes on with the clip that begins with this line.</summary>
-    internal void Enter(DialogData line)
+    /// <summary>Goes on with the clip that begins with this group.</summary>
+    internal void toNextDialogGroup(int group)
     {
+        if (GetChoiceGroup(group) is not [var line, ..])
+            return;
+
         (data.choiceDialogID, data.DialogGroupID, data.DialogIndex) = (line.Id, line.GroupId, 0);
         (data.CutsceneName, data.CutsceneDuration) = (line.cutSceneName, 0);
         (data.isResume, data.choiceType) = (false, ChoiceType.ChoiceDialog);
@@ -112,7 +112,7 @@ public sealed class UIChoice : BaseUI
     }
 
     /// <summary>Tells developers where they are.</summary>
-    internal void ShowPlace(int groupId, int position)
+    internal void setDebugInfo(int groupId, int position)
     {
         if (titleTxt.Object.Active)
             titleTxt.Value = $"Story ID:{StoryManager.Instance.currentStoryID}\n{ChoicePlayer.Instance.currentClipName}" + (position < 0 ? "" : $"\nGroupID:{groupId} & Index:{position + 1}");

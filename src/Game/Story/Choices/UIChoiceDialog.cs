@@ -131,7 +131,7 @@ public sealed class UIChoiceDialog : Component
     void SetData(DialogData line)
     {
         data.choiceDialogID = line.Id;
-        Screen.ShowPlace(line.GroupId, data.DialogIndex);
+        Screen.setDebugInfo(line.GroupId, data.DialogIndex);
         TableBI.Story(1, StoryManager.Instance.currentStoryID, data.GetRewardCount, line.Id, 0);
         HideTips();
         if (line is { choiceType: ChoiceType.ChoiceSelcetSuit, SelectBtnData.Count: > 0 })
@@ -220,8 +220,7 @@ public sealed class UIChoiceDialog : Component
         Leave(isStaying: false, () =>
         {
             HideSpeakers();
-            if (Screen.GetChoiceGroup(choices[index].selectionGroupID) is [var first, ..])
-                Screen.Enter(first);
+            Screen.toNextDialogGroup(choices[index].selectionGroupID);
         });
     }
 

@@ -13,7 +13,7 @@ public sealed class TableLevelProgressMilestone : TableRow<TableLevelProgressMil
     /// <summary>All milestones but those of story chapters that are not out yet, in a list of the caller's own.</summary>
     public List<TableLevelProgressMilestone> GetOpenedList()
     {
-        var released = ReleasedChapters();
+        var released = StoryManager.Instance.storyLimitDic;
         return GetAll().FindAll(row => row.FuncArg is not [StoryMilestone, ..] || IsOut(row.FuncArg, released));
     }
 
@@ -21,12 +21,4 @@ public sealed class TableLevelProgressMilestone : TableRow<TableLevelProgressMil
         chapter.Length > 1
         && released.TryGetValue(chapter[1], out var chapters)
         && Table.string2ArrayInt(chapter.ElementAtOrDefault(2)).FirstOrDefault() < chapters;
-
-    /// <summary>How many chapters of each character's story are out. The server's word comes before the table's.</summary>
-    public static Dictionary<string, int> ReleasedChapters()
-    {
-        var told = ServerConstManager.Instance.getConst(ServerConstName.LimitedStoryDic, true);
-        return Table.string2Dic_string_string(told == "" ? Table.GameConst.LimitedStoryDic : told)
-            .ToDictionary(entry => entry.Key, entry => Table.string2ArrayInt(entry.Value)[0]);
-    }
 }

@@ -34,13 +34,15 @@ public sealed class UIChoiceTextItem : Component, IDilatoryOp
         }
 
         (rectForWidth.Width, Box.Height) = (TypingWidth, Lowest);
-        Loop.Routines.After(TypesFor, () =>
+        Loop.Routines.After(TypesFor, typingOver, this);
+
+        void typingOver()
         {
             signTyping.Active = false;
             SoundPlay.PlaySFX(Table.Sound.sfx_juqing_02);
             recountContentSize();
             whenSized();
-        }, this);
+        }
     }
 
     /// <summary>As wide as its words, and then as high.</summary>

@@ -42,6 +42,11 @@ public sealed class UIChoiceTextPanel : Component
         screen = choice;
         lines = screen.GetChoiceGroup(Record.DialogGroupID);
         position = Record.DialogIndex;
+        startShow(showHistory);
+    }
+
+    void startShow(bool showHistory)
+    {
         if (showHistory)
         {
             clear();
@@ -188,8 +193,7 @@ public sealed class UIChoiceTextPanel : Component
         isWaitingForChoice = false;
         selectionCfgr.show(false);
         screen.SetMyTopBar(TopBarType.None);
-        if (screen.GetChoiceGroup(choices[index].selectionGroupID) is [var first, ..])
-            screen.Enter(first);
+        screen.toNextDialogGroup(choices[index].selectionGroupID);
     }
 
     void onClickExit()

@@ -10,7 +10,10 @@ public sealed class ChoiceStepDialog : ChoiceStepBase
         if (Screen is not { } screen || StoryManager.Instance.loadCurrent() is not { } record)
             return;
 
-        screen.uiChoiceDialog.dialogEndCallback = group =>
+        screen.uiChoiceDialog.dialogEndCallback = choiceDialogEndCallBack;
+        screen.OpenByChoiceType(record.choiceType, dialogId, mStepIndex);
+
+        void choiceDialogEndCallBack(int group)
         {
             if (group != dialogId)
                 return;
@@ -18,8 +21,7 @@ public sealed class ChoiceStepDialog : ChoiceStepBase
             screen.uiChoiceDialog.dialogEndCallback = null;
             Log.Info($"Finish Choice Dialog :{group}");
             finish();
-        };
-        screen.OpenByChoiceType(record.choiceType, dialogId, mStepIndex);
+        }
     }
 
     protected override void parseParams()

@@ -47,24 +47,24 @@ public sealed class ChoiceStepEnd : ChoiceStepBase
         if (photo is not null)
             TaskInfo.forceAddTaskID(photo.ActiveTask);
 
-        TurnThePage(record);
+        finishProcess(record);
         if (photo is null)
         {
-            Leave(screen);
+            over(screen);
             return;
         }
 
         screen.Loop.Routines.After(PhotoAfter, () =>
         {
             if (UIPopPhoto.OpenNew(photo.Id) is { } shown)
-                shown.closedEvent += () => screen.Loop.Routines.After(LeaveAfter, () => Leave(screen), screen);
+                shown.closedEvent += () => screen.Loop.Routines.After(LeaveAfter, () => over(screen), screen);
         }, screen);
     }
 
     static void Ask(UIChoice screen, bool isPhotoLeft)
     {
         var isActivity = Book.isActivity;
-        TurnThePage(Book.loadCurrent()!);
+        finishProcess(Book.loadCurrent()!);
         var next = isActivity ? null : NextStory();
         screen.Loop.Routines.After(QuestionAfter, () =>
         {
@@ -72,21 +72,27 @@ public sealed class ChoiceStepEnd : ChoiceStepBase
                 return;
 
             question.SetData(
-                () => Continue(screen, next), () => Leave(screen), LanguageTool.Get("fenZhi_Finish"),
+                () => continueNext(screen, next), () => over(screen), LanguageTool.Get("fenZhi_Finish"),
                 isActivity ? "fenZhi_Replay" : "fenZhi_Continue", "fenZhi_Over", isPhotoLeft ? LanguageTool.Get("Unlock_Photo") : "");
             question.setRightGrey(!isActivity && next is null);
         }, screen);
     }
 
+    /// <summary>Turns the page, so that the book lies open at the next story.</summary>
+    static void finishProcess(ChoiceDialogData record)
+    {
+        resetStorage(record);
+        if (!Book.isActivity)
+            Book.addCurrentProgress();
+    }
+
     /// <summary>The story begins anew and knows what was read, found and paid.</summary>
-    static void TurnThePage(ChoiceDialogData record)
+    static void resetStorage(ChoiceDialogData record)
     {
         record.setData(isKeepOld: true, [.. record.DialogPath], [.. record.GetRewardEndIDs], [.. record.PayForChoiceID], record.GetRewardCount + 1);
         Book.saveCurrent(record);
         Book.resetCurrentCutsceneAndDialog();
         TableBI.StoryState(6, Book.currentStoryID, record.GetRewardCount);
-        if (!Book.isActivity)
-            Book.addCurrentProgress();
     }
 
     /// <summary>What the main character has to tell next, if the player may read it.</summary>
@@ -96,7 +102,7 @@ public sealed class ChoiceStepEnd : ChoiceStepBase
         return next is { StartGroupID: > 0 } && StoryManager.IsOpen(next) ? next : null;
     }
 
-    static void Continue(UIChoice screen, TableStoryBook? next)
+    static void continueNext(UIChoice screen, TableStoryBook? next)
     {
         if (!Book.isActivity && next is null)
             return;
@@ -111,7 +117,7 @@ public sealed class ChoiceStepEnd : ChoiceStepBase
         }, screen);
     }
 
-    static void Leave(UIChoice screen)
+    static void over(UIChoice screen)
     {
         ChoicePlayer.Instance.clear();
         screen.Hide();
