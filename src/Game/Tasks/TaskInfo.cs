@@ -78,10 +78,6 @@ public sealed partial class TaskInfo
     /// <summary>A favour for the town: it costs nothing and brings goods.</summary>
     public static bool IsFavour(int id) => Table.Task.Get(id)?.Type == TASKTYPE_REWARD;
 
-    /// <summary>Favours that were done and are still to be paid.</summary>
-    public IEnumerable<int> UnpaidFavours => Table.Task.GetAll().Select(static task => task.Id)
-        .Where(id => IsFavour(id) && TaskIsFinshed(id) && !CounterManager.Instance.IsExistCountId(id));
-
     /// <summary>The tasks that can be begun now: those of the story, and rewards whose condition holds.</summary>
     public List<int> GetActiveTasks() => [.. ActiveTasks().Select(task => task.Id)];
 

@@ -108,7 +108,7 @@ static class LevelSamples
     static void FindWords(int count)
     {
         for (var words = 0; words < count; words++)
-            LevelManager.CurBasePlay!.CheckAnswer(((ITeachesWords)LevelManager.CurBasePlay).NextWord!);
+            LevelManager.CurBasePlay!.CheckAnswer(((ITeachesWords)LevelManager.CurBasePlay).GetGuideSpellWord()!);
     }
 
     static void Enter(int level)

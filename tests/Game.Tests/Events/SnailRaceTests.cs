@@ -43,7 +43,7 @@ public sealed class SnailRaceTests : IDisposable
         game.RunUntil(static () => LevelManager.CurBasePlay is PalettePlay, "the level");
         game.Arrive();
         game.Run(1);
-        while (LevelManager.CurBasePlay is ITeachesWords { NextWord: { } word })
+        while (LevelManager.CurBasePlay is ITeachesWords play && play.GetGuideSpellWord() is { } word)
             LevelManager.CurBasePlay.CheckAnswer(word);
 
         Assert.Equal(1, Race.GetProcessList()[0]);

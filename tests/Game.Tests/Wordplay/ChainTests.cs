@@ -20,7 +20,7 @@ public sealed class ChainTests : IDisposable
     }
 
     static UIUpStepPlay Play => (UIUpStepPlay)LevelManager.CurBasePlay!;
-    static string? Next => ((ITeachesWords)Play).NextWord;
+    static string? Next => ((ITeachesWords)Play).GetGuideSpellWord();
 
     public void Dispose() => game.Dispose();
 

@@ -27,7 +27,7 @@ public sealed class PaletteTests : IDisposable
 
     static BallActivityLogic Race => ActivityManager.Instance.BallActivityLogic;
     static PalettePlayBase Play => (PalettePlayBase)LevelManager.CurBasePlay!;
-    static string? Next => ((ITeachesWords)Play).NextWord;
+    static string? Next => ((ITeachesWords)Play).GetGuideSpellWord();
     static int Drops => DataManager.userInfo.GetGoodsCount(PaintDrop);
 
     public void Dispose() => game.Dispose();

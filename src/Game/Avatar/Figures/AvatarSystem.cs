@@ -102,7 +102,8 @@ public sealed partial class AvatarSystem(string actorID, EAvatarPolyType type)
     /// <summary>Lifts the figure by its soles, and tells how high.</summary>
     public float AdaptiveHeight()
     {
-        var height = FIXED_AVATAR_HEIGHT + ((worn.GetValueOrDefault(AvatarPartID.E_AVATAR_COMBINE_PARTS) ?? worn.GetValueOrDefault(AvatarPartID.E_AVATAR_SHOE))?.AvatarConfig.ShadowOffset ?? 0);
+        var soles = (worn.GetValueOrDefault(AvatarPartID.E_AVATAR_COMBINE_PARTS) as AvatarCombinedPart)?.CombinedPartHeight() ?? worn.GetValueOrDefault(AvatarPartID.E_AVATAR_SHOE)?.AvatarConfig.ShadowOffset ?? 0;
+        var height = FIXED_AVATAR_HEIGHT + soles;
         if (AvatarRootObject is { } body)
             body.Place.LocalPosition = body.Place.LocalPosition with { Y = height };
 

@@ -22,4 +22,8 @@ public sealed class AvatarGlassesPart(TableDress config) : AvatarPartBase(Avatar
 /// <summary>The bare forearm between a short sleeve and a hand.</summary>
 public sealed class AvatarForearmPart(TableDress config) : AvatarPartBase(AvatarPartID.E_AVATAR_FOREARM, config);
 
-public sealed class AvatarCombinedPart(TableDress config) : AvatarPartBase(AvatarPartID.E_AVATAR_COMBINE_PARTS, config);
+/// <summary>One thing in place of several, its soles among them.</summary>
+public sealed class AvatarCombinedPart(TableDress config) : AvatarPartBase(AvatarPartID.E_AVATAR_COMBINE_PARTS, config)
+{
+    public float CombinedPartHeight() => AvatarConfig.ShadowOffset;
+}

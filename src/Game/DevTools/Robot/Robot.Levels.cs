@@ -10,7 +10,7 @@ public sealed partial class Robot
     /// <summary>Where the finger goes for the next word of a level; none while there is nothing to draw on.</summary>
     List<Vector2>? WayOfNextWord()
     {
-        if (!loop.InputBlocks.Any && LevelManager.CurBasePlay is ITeachesWords { NextWord: { } word } and Component play && play.Exists() && play.Object.GetBelow<Pan>() is { } wheel
+        if (!loop.InputBlocks.Any && LevelManager.CurBasePlay is ITeachesWords teacher and Component play && teacher.GetGuideSpellWord() is { } word && play.Exists() && play.Object.GetBelow<Pan>() is { } wheel
             && Find(wheel, word) is { Count: > 0 } way && Pointer.FindTaker<IPointerDown>(loop.Canvases.Top(way[0])) == wheel.Object)
         {
             return way;

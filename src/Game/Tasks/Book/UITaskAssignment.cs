@@ -69,7 +69,7 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
         HoldForGift(isSectionComplete);
 
         var steps = TakeSteps(newTasks, finishedTasks);
-        finishedTasks.AddRange(Tasks.UnpaidFavours);
+        CheckSpecialTask(finishedTasks);
         finishedTasks.ForEach(id => LoadInitTaskBranchData(id));
         newTasks.RemoveAll(TaskInfo.IsFavour);
         var favours = Tasks.GetActiveTasks().FindAll(TaskInfo.IsFavour);
@@ -191,6 +191,10 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
         newTasks.RemoveAll(steps.ContainsKey);
         return steps;
     }
+
+    /// <summary>Favours that were done and are still to be paid stand among what was finished.</summary>
+    static void CheckSpecialTask(List<int> finished) => finished.AddRange(
+        Table.Task.GetAll().Select(static task => task.Id).Where(static id => TaskInfo.IsFavour(id) && Tasks.TaskIsFinshed(id) && !CounterManager.Instance.IsExistCountId(id)));
 
     /// <summary>The rows below one that is done move into its place.</summary>
     IEnumerator<Wait> CloseUp(TaskRow done)

@@ -37,7 +37,7 @@ public abstract class UITaskItemBase : TaskRow
     /// <summary>The goods are the player's before they can be seen. Ends when they have been looked at.</summary>
     public IEnumerator<Wait> OnComplete()
     {
-        if (UIManager.Instance.PushUI(UIModuleEnum.UIGetReward, Tasks.PayFavour(task!.Id), LanguageTool.Get("Recharge_Success_Title")) is not { } thanks)
+        if (UIManager.Instance.PushUI(UIModuleEnum.UIGetReward, Tasks.CheckTaskReward(task!.Id), LanguageTool.Get("Recharge_Success_Title")) is not { } thanks)
             yield break;
 
         var isOver = false;

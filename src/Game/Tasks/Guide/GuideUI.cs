@@ -189,7 +189,7 @@ public sealed class GuideUI : BaseUI
         if (target?.Get<Pan>() is { } pan && LevelManager.CurBasePlay is ITeachesWords play)
         {
             lesson = new WordLesson(pan, play, finger);
-            tipText.Value = string.Format(tipText.Value, play.GetGuideSpellWordColorStr(), play.NextWord);
+            tipText.Value = string.Format(tipText.Value, play.GetGuideSpellWordColorStr(), play.GetGuideSpellWord());
             tipIcon.Active = false;
         }
 

@@ -27,7 +27,7 @@ sealed class WordLesson(Pan pan, ITeachesWords play, SceneObject finger)
             End();
             pan.lineDrawer.GuideMouseButtonDownFunc();
         }
-        else if (!IsPlayersTurn && showing is null && play.NextWord is not null)
+        else if (!IsPlayersTurn && showing is null && play.GetGuideSpellWord() is not null)
         {
             Begin();
         }
@@ -49,7 +49,7 @@ sealed class WordLesson(Pan pan, ITeachesWords play, SceneObject finger)
 
     void Begin()
     {
-        var way = WayOf(play.NextWord!);
+        var way = WayOf(play.GetGuideSpellWord()!);
         if (way.Count == 0)
             return;
 

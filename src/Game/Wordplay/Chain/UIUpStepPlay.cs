@@ -44,7 +44,7 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
     /// <summary>How far the lesson has come.</summary>
     public int CurForceGuideStepID { get => Saved.CurForceGuideStepID; set => Saved.CurForceGuideStepID = value; }
 
-    string? ITeachesWords.NextWord => window.GetPlayGuideLineWord() is { Length: > 0 } word ? word : null;
+    string? ITeachesWords.GetGuideSpellWord() => window.GetPlayGuideLineWord() is { Length: > 0 } word ? word : null;
 
     /// <summary>Only the bonus words: the chain begins anew.</summary>
     internal static LevelMemory Memory => LevelManager.MemoryOf(LevelManager.UPUP);

@@ -24,7 +24,7 @@ static class PaletteSamples
         {
             var wheel = play.SpellWordComponent.pan;
             wheel.lineDrawer.MouseButtonDownFunc();
-            foreach (var sign in ((ITeachesWords)play).NextWord![..3])
+            foreach (var sign in ((ITeachesWords)play).GetGuideSpellWord()![..3])
                 wheel.lineDrawer.MouseButtonFunc(wheel.panLetterList.Find(letter => letter.letter[0] == sign)!.Place.Position);
         }, play);
     }
@@ -98,7 +98,7 @@ static class PaletteSamples
         LevelManager.InitGame(PlayType.PalettePlay, race.TypeID, race.ID);
         GameLoop.Current.Routines.After(0.3, () =>
         {
-            for (var i = 0; i < words && LevelManager.CurBasePlay is ITeachesWords { NextWord: { } next }; i++)
+            for (var i = 0; i < words && LevelManager.CurBasePlay is ITeachesWords play && play.GetGuideSpellWord() is { } next; i++)
                 LevelManager.CurBasePlay.CheckAnswer(next);
         }, (BaseUI)LevelManager.CurBasePlay!);
     }

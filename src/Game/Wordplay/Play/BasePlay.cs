@@ -56,7 +56,7 @@ public partial class BasePlay : BaseUI, IBasePlay, ITeachesWords
 
     protected string HardLevelKey => $"{CurLevelDifficulty?.WordSheet}_{SpaciousLevelID}";
 
-    string? ITeachesWords.NextWord => isComplete ? null : NextWord()?.answer;
+    string? ITeachesWords.GetGuideSpellWord() => isComplete ? null : NextWord()?.answer;
 
     public virtual void Startup()
     {

@@ -108,7 +108,7 @@ public sealed class ComboTests : IDisposable
     void SpellWords(int count)
     {
         for (var i = 0; i < count; i++)
-            game.Spell(((ITeachesWords)game.Play).NextWord!);
+            game.Spell(((ITeachesWords)game.Play).GetGuideSpellWord()!);
     }
 
     void Miss()

@@ -12,6 +12,9 @@ public sealed class UIAvatarMenuLogic(DressMenu menu, DressStage stage)
     /// <summary>She wears something else, or owns more of it.</summary>
     public event Action? Changed;
 
+    /// <summary>Who is dressed.</summary>
+    public Actor ActorInfo => stage.Actor!;
+
     static DressLogic Wardrobe => ActivityManager.Instance.DressLogic;
 
     /// <summary>Dresses the figure that stands on the stage.</summary>
@@ -49,9 +52,9 @@ public sealed class UIAvatarMenuLogic(DressMenu menu, DressStage stage)
     /// <summary>Everything off, and the first wallpaper back.</summary>
     public void TakeAllOff()
     {
-        Wardrobe.PutOffAllAvatar(stage.Actor!);
+        Wardrobe.PutOffAllAvatar(ActorInfo);
         stage.ShowWallpaper(DressLogic.DefaultWallpaper);
-        stage.Actor!.PlayAvatarSystemAnimation();
+        ActorInfo.PlayAvatarSystemAnimation();
         ShowChange();
     }
 
@@ -64,7 +67,7 @@ public sealed class UIAvatarMenuLogic(DressMenu menu, DressStage stage)
             return;
         }
 
-        var outfit = Wardrobe.GetActorAvatarInfo(stage.Actor!);
+        var outfit = Wardrobe.GetActorAvatarInfo(ActorInfo);
         if (votes == 0)
             HandOn();
         else

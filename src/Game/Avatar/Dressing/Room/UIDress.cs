@@ -183,7 +183,7 @@ public sealed class UIDress : BaseUI
         }
         else
         {
-            Wardrobe.SerializeActorAvatarInfoSingle(stage.Actor!, id, Act, StoryID, StoryDialogId, ActyID);
+            Wardrobe.SerializeActorAvatarInfoSingle(dressing.ActorInfo, id, Act, StoryID, StoryDialogId, ActyID);
             EventDispatcher.TriggerEvent(EventKey.OnBuyAvatarSuccessedEvent, new List<int> { id });
         }
 
@@ -236,7 +236,7 @@ public sealed class UIDress : BaseUI
 
     void Wear()
     {
-        var hasChanged = Wardrobe.SerializeActorAvatarInfo(stage.Actor!, Act, StoryID, StoryDialogId, ActyID);
+        var hasChanged = Wardrobe.SerializeActorAvatarInfo(dressing.ActorInfo, Act, StoryID, StoryDialogId, ActyID);
         if (isFromChoice)
             closeForChoice();
         else
@@ -259,15 +259,15 @@ public sealed class UIDress : BaseUI
             return;
         }
 
-        stage.Actor!.ActorAvatarSystem.ResetAnimationToBeginning();
-        stage.Actor.ActorAnimationController.SetCurrentAnimationToEnd();
+        dressing.ActorInfo.ActorAvatarSystem.ResetAnimationToBeginning();
+        dressing.ActorInfo.ActorAnimationController.SetCurrentAnimationToEnd();
         Loop.Routines.NextFrame(UploadScreenCapture, this);
     }
 
     void UploadScreenCapture()
     {
         var (name, picture) = OutfitPictures.Keep(stage.Photograph());
-        closeCallback?.Invoke(name, picture, Wardrobe.GetActorAvatarInfo(stage.Actor!));
+        closeCallback?.Invoke(name, picture, Wardrobe.GetActorAvatarInfo(dressing.ActorInfo));
         Hide();
     }
 }

@@ -48,7 +48,7 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
 
     public List<string> colorIds => _detail.TargetColor;
 
-    string? ITeachesWords.NextWord => IsOver ? null : GetCanSpellWord(isAnyLetter: false)?.Word;
+    string? ITeachesWords.GetGuideSpellWord() => IsOver ? null : GetCanSpellWord(isAnyLetter: false)?.Word;
 
     string ITeachesWords.GetGuideSpellWordColorStr() => GetCanSpellWord(isAnyLetter: false) is { } next ? Paint.NameOf(next.ColorId).ToLowerInvariant() : "";
 
