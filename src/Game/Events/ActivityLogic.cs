@@ -92,7 +92,7 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
     protected ActivityItem? Run { get; private set; }
 
     /// <summary>Everyone whom the run concerns has heard of it.</summary>
-    protected bool IsBegun { get; private set; }
+    protected bool IsActivityDataInit { get; private set; }
 
     public virtual bool TryGetActivity([NotNullWhen(true)] out ActivityItem? run)
     {
@@ -135,7 +135,7 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
     public void PlayReward(int task)
     {
         NoteDone(task);
-        Play(task, isFollowed: this is not BaseLocalActivityLogic { IsClosing: true });
+        PlayCutScene(task, isFollowed: this is not BaseLocalActivityLogic { IsClosing: true });
     }
 
     /// <summary>Opens the event's page by itself, as soon as the player is free for it.</summary>
@@ -158,17 +158,17 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
             return;
 
         var task = Config!.LastTaskId;
-        void Begin()
+        void HandleLastCurSceneData()
         {
             record[LastCutSceneSymbol] = DataManager.userInfo.Level;
             NoteDone(task);
         }
 
-        Play(task, isFollowed, Begin, () => MapManager.RefreshActivityEntryByActivityType((ActivityId)TypeID), isFarewell: true);
+        PlayCutScene(task, isFollowed, HandleLastCurSceneData, () => MapManager.RefreshActivityEntryByActivityType((ActivityId)TypeID), isFarewell: true);
     }
 
     /// <summary>Takes on a run. The same one can be taken on again.</summary>
-    protected void Take(IActivityConfig config, LimitActivityData record, ActivityItem run) => (Config, ActivityData, Run) = (config, record, run);
+    protected void SetActivityConfig(IActivityConfig config, LimitActivityData record, ActivityItem run) => (Config, ActivityData, Run) = (config, record, run);
 
     /// <summary>Tells everyone whom the run concerns.</summary>
     protected void Begin()
@@ -179,7 +179,7 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
         if (Config.IsInActivityEntry)
             ActivityManager.Instance.EnPool(new ActivityEntryConfig(ID, Run!.activity_end, Config.Priority, Config.UIName, this));
 
-        IsBegun = true;
+        IsActivityDataInit = true;
         RegisterOnlyOneEvent();
         if (UICommonLogic.IsOnMap)
             OnSceneFinish(SceneName.MapScene);
@@ -188,10 +188,10 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
     /// <summary>The run is over, or another account has taken over.</summary>
     protected void Leave()
     {
-        if (IsBegun)
+        if (IsActivityDataInit)
             UnRegisterEvent();
 
-        (IsBegun, Run) = (false, null);
+        (IsActivityDataInit, Run) = (false, null);
         MapManager.RefreshActivityEntryByActivityType((ActivityId)TypeID);
     }
 
@@ -302,11 +302,11 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
     {
         HandlePreCutSceneData();
         ActivityData!.RemoveKey(OpeningWaits);
-        Play(Config!.PreTaskId, isFollowed: true);
+        PlayCutScene(Config!.PreTaskId, isFollowed: true);
     }
 
     /// <summary>Shows the cutscene of a task, if there is one, and then the event's screen, if wanted.</summary>
-    protected void Play(int taskId, bool isFollowed, Action? begins = null, Action? ends = null, bool isFarewell = false)
+    protected void PlayCutScene(int taskId, bool isFollowed, Action? begins = null, Action? ends = null, bool isFarewell = false)
     {
         var queue = PopStackManager.Instance;
         var screen = !isFollowed ? "" : Config!.IsInActivityEntry ? nameof(UIActivityEntry) : Config.UIName;

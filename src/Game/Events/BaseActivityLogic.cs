@@ -36,7 +36,7 @@ public abstract class BaseActivityLogic(int typeId) : ActivityLogic(typeId)
     public void RequestActivity()
     {
         if (!TryGetActivity(out _))
-            SettleEnded();
+            ReissueLastSeasonEmailReward();
     }
 
     /// <summary>The run that can be seen now. One that has not been taken on yet is taken on.</summary>
@@ -83,9 +83,9 @@ public abstract class BaseActivityLogic(int typeId) : ActivityLogic(typeId)
 
     void Begin(ActivityItem item, GMTableActivityConfig config)
     {
-        SettleEnded(next: item.activity_id_int);
+        ReissueLastSeasonEmailReward(next: item.activity_id_int);
         var record = RecordOf(item, out var isNew);
-        Take(config, record, item);
+        SetActivityConfig(config, record, item);
         if (isNew)
             NewActyHandle();
 
@@ -119,7 +119,7 @@ public abstract class BaseActivityLogic(int typeId) : ActivityLogic(typeId)
     /// <summary>
     /// Sends what is left of runs that ended while the player was away. For that the event has their rows once more. Their records stay for another month.
     /// </summary>
-    void SettleEnded(int next = 0)
+    void ReissueLastSeasonEmailReward(int next = 0)
     {
         foreach (var season in Seasons.TakeOld(TypeID))
         {
@@ -134,7 +134,7 @@ public abstract class BaseActivityLogic(int typeId) : ActivityLogic(typeId)
                 continue;
 
             Seasons.UpdateSendEventEndEmail(season.ActivityId);
-            Take(config, record, new ActivityItem(season.ActivityId, TypeID, record[RunStart], season.ActivityEndTime - record[RunStart]));
+            SetActivityConfig(config, record, new ActivityItem(season.ActivityId, TypeID, record[RunStart], season.ActivityEndTime - record[RunStart]));
             GMTable.Lend(GetSheetName(config.sheet), rows ?? "[]", SendLeftovers);
             Forget(season.ActivityId);
         }

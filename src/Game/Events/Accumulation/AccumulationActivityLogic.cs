@@ -3,7 +3,7 @@ namespace Petalwheel.Events;
 /// <summary>The collection that the server schedules.</summary>
 public sealed class AccumulationActivityLogic(int typeId) : BaseActivityLogic(typeId), IAccumulation
 {
-    public LevelCollect Collect => field ??= new(this, this);
+    public LevelCollectActivityLogic Collect => field ??= new(this, this);
     public override DataAction BIAction => DataAction.Accumulation;
     protected override int LivesOnStory => 25;
     public IReadOnlyList<IAccumulationRow> Rows => GMTable.Accumulation.GetAll();

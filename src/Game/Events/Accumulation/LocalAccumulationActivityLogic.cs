@@ -3,7 +3,7 @@ namespace Petalwheel.Events;
 /// <summary>The collection that the game holds by itself.</summary>
 public sealed class LocalAccumulationActivityLogic(int typeId, int groupId) : BaseLocalActivityLogic(typeId, groupId), IAccumulation
 {
-    public LevelCollect Collect => field ??= new(this, this);
+    public LevelCollectActivityLogic Collect => field ??= new(this, this);
     public override DataAction BIAction => DataAction.Accumulation;
     public IReadOnlyList<IAccumulationRow> Rows => (ActyTable as AccumulationTable)?.GetAll() ?? [];
     public override (int Done, int All) Way => ((IAccumulation)this).ToNext;

@@ -24,7 +24,7 @@ public abstract class BaseLocalActivityLogic(int typeId, int groupId) : Activity
     /// <summary>A run has ended while the game was closed.</summary>
     public void EndAway(ActivityConfigData entry, LimitActivityData record, DataAsset? table)
     {
-        Take(entry, record, RunOf(entry, record));
+        SetActivityConfig(entry, record, RunOf(entry, record));
         ActyTable = table;
         End();
         Leave();
@@ -34,12 +34,12 @@ public abstract class BaseLocalActivityLogic(int typeId, int groupId) : Activity
     public virtual void Activate(ActivityConfigData entry, LimitActivityData record, DataAsset? table, bool isReset)
     {
         var run = RunOf(entry, record);
-        Take(entry, record, run);
+        SetActivityConfig(entry, record, run);
         ActyTable = table;
         if (isReset)
             NewActyHandle();
 
-        if (IsBegun)
+        if (IsActivityDataInit)
             return;
 
         if (!IsAssetDown)

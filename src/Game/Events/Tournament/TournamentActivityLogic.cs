@@ -123,7 +123,7 @@ public sealed partial class TournamentActivityLogic(int typeId) : BaseActivityLo
         if (ID != season.activity_id_int)
             ForgetOwnPlace();
 
-        Take(config, record, season);
+        SetActivityConfig(config, record, season);
         if (isNew)
             DropOldRecords();
 

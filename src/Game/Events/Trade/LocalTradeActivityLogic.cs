@@ -3,7 +3,7 @@ namespace Petalwheel.Events;
 /// <summary>The trade that the game holds by itself.</summary>
 public sealed class LocalTradeActivityLogic(int typeId, int groupId) : BaseLocalActivityLogic(typeId, groupId), ITrade
 {
-    public LevelCollect Collect => field ??= new(this, this);
+    public LevelCollectActivityLogic Collect => field ??= new(this, this);
     public override DataAction BIAction => DataAction.Dinner;
     public IReadOnlyList<ITradeRow> Rows => (ActyTable as TradeTable)?.GetAll() ?? [];
     public override (int Done, int All) Way => ((ITrade)this).ToNext;

@@ -3,7 +3,7 @@ namespace Petalwheel.Events;
 /// <summary>The trade that the server schedules.</summary>
 public sealed class TradeActivityLogic(int typeId) : BaseActivityLogic(typeId), ITrade
 {
-    public LevelCollect Collect => field ??= new(this, this);
+    public LevelCollectActivityLogic Collect => field ??= new(this, this);
     public override DataAction BIAction => DataAction.Dinner;
     protected override int LivesOnStory => 35;
     public IReadOnlyList<ITradeRow> Rows => GMTable.Trade.GetAll();

@@ -14,7 +14,7 @@ public interface ICollectRules
 }
 
 /// <summary>Counts for an event what lies in the levels of the story, and brings home what was found there.</summary>
-public sealed class LevelCollect(ActivityLogic activity, ICollectRules rules) : ILevelCollectActivity
+public sealed class LevelCollectActivityLogic(ActivityLogic activity, ICollectRules rules) : ILevelCollectActivity
 {
     const int LevelRemain = -4, CurLevelCollect = -5, Fly = -7, EnterLevelTip = -8;
 
