@@ -8,18 +8,19 @@ public sealed partial class TimeLimitedLevelLogic
 
     const int Begun = 1, Left = 2, Won = 3, Lost = 4;
 
-    double? levelChallegeBeginPlayTimeTick;
+    double? LevelChallegeBeginPlayTimeTick { get; set; }
 
     /// <summary>The level that was won last, and in how many milliseconds; zeros after a lost one.</summary>
-    (int Level, int Time) lastWin;
+    (int Level, int Time) CurLevelChallengeRecord { get; set; }
 
     /// <summary>The time of the last win and its place, if that is one of the three fastest that are known.</summary>
     public (int Time, int Place)? LastRecord
     {
         get
         {
-            var place = lastWin.Time > 0 ? BestOf(TLLAllLevelsRankData[lastWin.Level]).FindIndex(row => row.PID == StorageManager.Account.Uid && row.RecordTime == lastWin.Time) : -1;
-            return place < 0 ? null : (lastWin.Time, place + 1);
+            var (level, time) = CurLevelChallengeRecord;
+            var place = time > 0 ? BestOf(TLLAllLevelsRankData[level]).FindIndex(row => row.PID == StorageManager.Account.Uid && row.RecordTime == time) : -1;
+            return place < 0 ? null : (time, place + 1);
         }
     }
 
@@ -39,19 +40,19 @@ public sealed partial class TimeLimitedLevelLogic
     /// <summary>The clock of a try runs from now on.</summary>
     public void SetBeginLevelChanllege(int level)
     {
-        levelChallegeBeginPlayTimeTick = GameLoop.Current.Clocks.Real;
+        LevelChallegeBeginPlayTimeTick = GameLoop.Current.Clocks.Real;
         TableBI.PlayAction(BITimeLimitedLevel(TryBegun, level, RecordOf(level)), 1, Begun);
     }
 
     /// <summary>A try is over. When it was won, its time may be the player's best.</summary>
     public void SetEndLevelChanllege(int level, bool isWon, bool isLeft)
     {
-        if (levelChallegeBeginPlayTimeTick is not { } begin)
+        if (LevelChallegeBeginPlayTimeTick is not { } begin)
             return;
 
-        levelChallegeBeginPlayTimeTick = null;
+        LevelChallegeBeginPlayTimeTick = null;
         var time = (int)((GameLoop.Current.Clocks.Real - begin) * 1000);
-        lastWin = isWon ? (level, time) : default;
+        CurLevelChallengeRecord = isWon ? (level, time) : default;
         if (isWon)
             TrySendMineRankRecord(level, time);
 

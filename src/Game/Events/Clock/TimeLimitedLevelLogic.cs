@@ -16,7 +16,7 @@ public sealed partial class TimeLimitedLevelLogic(int typeId) : BaseActivityLogi
     const string UsualPage = "page-1";
     const float UsualPageHeight = 960;
 
-    int lastRandomLevelIndex;
+    int LastRandomLevelIndex { get; set; }
 
     public override DataAction BIAction => DataAction.TimeLimitedLevel;
 
@@ -117,7 +117,7 @@ public sealed partial class TimeLimitedLevelLogic(int typeId) : BaseActivityLogi
     {
         base.RegisterOnlyOneEvent();
         Hear(EventKey.ActyLevelChange, OnActivityLevelChanged);
-        lastWin = default;
+        CurLevelChallengeRecord = default;
         InitialDataInfo();
         SyncStorageTop3RankData();
     }
@@ -128,14 +128,16 @@ public sealed partial class TimeLimitedLevelLogic(int typeId) : BaseActivityLogi
     {
         var rows = GMTable.TimeLimitedLvl.GetAll();
         ItemLvlDataList = [.. rows.OrderBy(static row => row.Id).Select(static row => new TimeLimitedLvlItemLvlNodeData(row))];
-        PageDataList =
-        [
-            .. rows.GroupBy(static row => row.Page).OrderBy(static page => page.Key).Select(static page => new TimeLimitedLvlItemPageData(
-                page.Key, page.First().PageBg is { Length: > 0 } picture ? picture : UsualPage, [.. page.Select(static row => row.Id).Order()])),
-        ];
+        PageDataList = GetAllPageData(rows);
         SetLastEnterLevelId(NoLevel);
         RefreshDataInfo();
     }
+
+    static List<TimeLimitedLvlItemPageData> GetAllPageData(List<GMTableTimeLimitedLvl> levels) =>
+    [
+        .. levels.GroupBy(static row => row.Page).OrderBy(static page => page.Key).Select(static page => new TimeLimitedLvlItemPageData(
+            page.Key, page.First().PageBg is { Length: > 0 } picture ? picture : UsualPage, [.. page.Select(static row => row.Id).Order()])),
+    ];
 
     void RefreshDataInfo()
     {
@@ -155,8 +157,8 @@ public sealed partial class TimeLimitedLevelLogic(int typeId) : BaseActivityLogi
     /// <summary>Draws a board for a level, another one than the last time.</summary>
     int TransTableLevelId2SheetId(int level)
     {
-        lastRandomLevelIndex = OtherVariant(lastRandomLevelIndex);
-        return level * BoardsPerLevel + lastRandomLevelIndex;
+        LastRandomLevelIndex = OtherVariant(LastRandomLevelIndex);
+        return level * BoardsPerLevel + LastRandomLevelIndex;
     }
 
     /// <summary>A level is solved: the next one is open, and back in the villa the ladder shows it.</summary>

@@ -13,6 +13,11 @@ public static class TicketFlight
     {
         DataManager.userInfo.ChangeGoodsCountWithFly(ticket, -1);
         DataManager.userInfo.ChangeGoodsCount(ticket, -1, 0, report);
+        PlayTicketCostFlyAni(asker, ticket, target, goesOn);
+    }
+
+    static void PlayTicketCostFlyAni(Component asker, int ticket, Vector3 target, Action goesOn)
+    {
         UITopBar.Instance.Fly(new TopBarFlyData(target, ticket, 1, isFrom: true));
         var loop = GameLoop.Current;
         var hold = loop.InputBlocks.Hold("a ticket is paid", asker);

@@ -95,10 +95,13 @@ public sealed class UITimeLimitedLvlMain : StackBaseUI, IListSource, IEventScree
 
     void JumpToTargetCellByNodeLvlId(int level, double seconds)
     {
-        var page = Logic.PageDataList.FindIndex(page => page.lvlIdList.Contains(level));
-        if (page >= 0 && Logic.GetItemLevelNodeDataById(level) is { } node)
-            scroller.JumpTo(Logic.PageDataList.Count - 1 - page, Middle, GetCurLevelNodePosOffsetInPage(node), seconds);
+        if (RowOf(level) is var row and >= 0 && Logic.GetItemLevelNodeDataById(level) is { } node)
+            scroller.JumpTo(row, Middle, GetCurLevelNodePosOffsetInPage(node), seconds);
     }
+
+    /// <summary>The row with the page of a level; -1 when it is on none.</summary>
+    static int RowOf(int level) =>
+        Logic.PageDataList.FindIndex(page => page.lvlIdList.Contains(level)) is var page and >= 0 ? Logic.PageDataList.Count - 1 - page : -1;
 
     /// <summary>How far it stands from the top of its page, as a part of that.</summary>
     static float GetCurLevelNodePosOffsetInPage(TimeLimitedLvlItemLvlNodeData level) => Middle - level.TableInfo.RectPos.Count / Logic.GetTLLPageHeight;
@@ -109,17 +112,18 @@ public sealed class UITimeLimitedLvlMain : StackBaseUI, IListSource, IEventScree
             TryGetExtraReward(waiting);
     }
 
-    /// <summary>The gift is the player's before it is seen.</summary>
+    /// <summary>The gift is the player's before it is seen. Its box comes from where it stands.</summary>
     bool TryGetExtraReward(TimeLimitedLvlItemLvlNodeData level)
     {
         if (!Logic.TryUpdateLevelExtraRewardData(level.ID))
             return false;
 
+        var place = (scroller.CellAt(RowOf(level.ID)) as UITimeLimitedLvlPage)?.PlaceOf(level.ID) ?? scroller.Place.Position;
         JumpToTargetCellByNodeLvlId(level.ID, ScrollSeconds);
         scroller.RefreshCells();
         if (Logic.TLLSkipOpenUIGetExtraAward)
             GiveNext();
-        else if (UIGetReward.OpenBox(level.TableInfo.StageRewards, scroller.Place.Position, box: level.TableInfo.GiftBox) is { } box)
+        else if (UIGetReward.OpenBox(level.TableInfo.StageRewards, place, box: level.TableInfo.GiftBox) is { } box)
         {
             box.StopQueue();
             box.CloseCallBack += GiveNext;

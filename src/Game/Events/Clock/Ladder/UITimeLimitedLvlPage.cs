@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Petalwheel.Events;
 
 /// <summary>A page of the ladder.</summary>
@@ -8,13 +10,19 @@ public sealed class UITimeLimitedLvlPage : ListCell
 
     [NotCopied] readonly List<UITimeLimitedLvlItemLvlNode> items = [];
 
+    [NotCopied] TimeLimitedLvlItemPageData PageData { get; set; } = null!;
+
     static TimeLimitedLevelLogic Logic => ActivityManager.Instance.TimeLimitedLevelLogic;
 
     public void SetData(UITimeLimitedLvlMain ladder, TimeLimitedLvlItemPageData page)
     {
+        PageData = page;
         LoadBgRes(page.BgIconName);
         InitNodeItemView(ladder, page.lvlIdList);
     }
+
+    /// <summary>Where a level of this page stands in the world.</summary>
+    public Vector3 PlaceOf(int level) => items[PageData.lvlIdList.IndexOf(level)].Place.Position;
 
     public override void RefreshCellView()
     {
