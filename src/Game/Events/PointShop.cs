@@ -22,12 +22,10 @@ public sealed class PointShop : Component
     /// <summary>What the player reads who has too few points.</summary>
     public string tooFew = "laohuji_04";
 
-    [Bind("Bg/Rows")] SceneObject content = null!;
     [Bind("Bg/Rows/Row")] SceneObject templateItem = null!;
     [Bind("Bg/Points/Icon")] Picture currencyIcon = null!;
     [Bind("Bg/Points/Text")] Text currencyCount = null!;
 
-    [NotCopied] readonly List<SceneObject> items = [];
     [NotCopied] Func<IEnumerable<PointOffer>> offers = static () => [];
     [NotCopied] Action? bought;
     [NotCopied] int points;
@@ -42,30 +40,11 @@ public sealed class PointShop : Component
 
     void Refresh()
     {
-        items.ForEach(static item => item.Destroy());
-        items.Clear();
-        templateItem.Active = false;
         currencyIcon.Sprite = CommonUtil.GetItemSprite(points);
         currencyCount.Value = DataManager.userInfo.GetGoodsCount(points).ToString();
-        foreach (var offer in offers().OrderBy(static offer => offer.IsGone))
-            items.Add(Make(offer));
-    }
-
-    SceneObject Make(PointOffer offer)
-    {
-        var item = templateItem.Copy(content);
-        (item.Active, item.Name) = (true, $"Row {offer.Id}");
-        item.Child<Picture>("Icon")!.Sprite = offer.Reward.Picture;
-        item.Child<Text>("Icon/Count")!.Value = offer.Reward.Count > 1 ? CommonUtil.GetGoodsCountStr(offer.Reward, "×") : "";
-        item.Child<Text>("Name")!.Value = offer.Reward.Name;
-        item.Child<Text>("Left")!.Value = offer.Stock;
-        item.Child<Picture>("Buy/Row/Icon")!.Sprite = currencyIcon.Sprite;
-        item.Child<Text>("Buy/Row/Price")!.Value = offer.Price.ToString();
-        item.Child("Ok")!.Active = offer.IsGone;
-        item.Child("Buy")!.Active = !offer.IsGone;
-        item.Child<LookButton>("Preview")!.SetData(offer.Reward);
-        item.Child<Button>("Buy")!.Clicked += () => Buy(offer);
-        return item;
+        PointOffer[] sorted = [.. offers().OrderBy(static offer => offer.IsGone)];
+        foreach (var (item, offer) in templateItem.Repeat(sorted.Length).Zip(sorted))
+            item.Get<MonopolyShopItem>()!.Init(offer, currencyIcon.Sprite, Buy);
     }
 
     void Buy(PointOffer offer)

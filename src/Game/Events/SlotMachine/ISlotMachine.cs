@@ -25,7 +25,7 @@ public interface ISlotRow
 }
 
 /// <summary>What a spin has brought: the reward itself, or points for who had it already.</summary>
-public readonly record struct SlotPrize(ISlotRow Row, bool IsExchanged)
+public readonly record struct SlotMachineAwardData(ISlotRow Row, bool IsExchanged)
 {
     public Goods Given => IsExchanged ? Row.Point : Row.Reward;
 }
@@ -75,7 +75,7 @@ public interface ISlotMachine
     Dictionary<string, string> BISlotMachineShop(int countOrId) => Const.FormatAction(DataAction.SlotMachineShop, $"{ID}", $"{countOrId}");
 
     /// <summary>Spins once; none for who cannot pay. The very first time brings something rare.</summary>
-    SlotPrize? Spin()
+    SlotMachineAwardData? Spin()
     {
         if (ActivityData is not { } record || Rows.Count == 0)
             return null;
@@ -98,9 +98,9 @@ public interface ISlotMachine
     }
 
     /// <summary>Spins ten times at once. Something rare is among it; none for who cannot pay.</summary>
-    List<SlotPrize> SpinTen()
+    List<SlotMachineAwardData> SpinTen()
     {
-        List<SlotPrize> prizes = [];
+        List<SlotMachineAwardData> prizes = [];
         if (ActivityData is null || Rows.Count == 0 || !Pay(SlotMachineTenTimes, BISlotMachine(SlotCause.Ten)))
             return prizes;
 
@@ -157,9 +157,9 @@ public interface ISlotMachine
 
     private void ResetTime(LimitActivityData record) => record[NextResetTime] = Now + Table.GameConst.SlotMachineResetTime;
 
-    private SlotPrize Give(ISlotRow row, SlotCause cause)
+    private SlotMachineAwardData Give(ISlotRow row, SlotCause cause)
     {
-        var prize = new SlotPrize(row, row.IsExchange && row.Reward.IsOwned);
+        var prize = new SlotMachineAwardData(row, row.IsExchange && row.Reward.IsOwned);
         DataManager.userInfo.Give(prize.Given, BISlotMachine(cause), Source);
         return prize;
     }
@@ -173,7 +173,7 @@ public interface ISlotMachine
         return true;
     }
 
-    private void Tell(SlotCause cause, List<SlotPrize> prizes, int score) => TableBI.SlotMachine(ID, (int)cause,
+    private void Tell(SlotCause cause, List<SlotMachineAwardData> prizes, int score) => TableBI.SlotMachine(ID, (int)cause,
         string.Join(',', prizes.Select(static prize => prize.Row.Reward).Select(static reward => $"{(reward.Item != 0 ? reward.Item : reward.Kind)}:{reward.Count}")),
         score, DataManager.userInfo.Coins, DataManager.userInfo.ACoins);
 }

@@ -4,7 +4,9 @@ namespace Petalwheel.Events;
 public sealed class LocalSlotMachineActivityLogic(int typeId, int groupId) : BaseLocalActivityLogic(typeId, groupId), ISlotMachine
 {
     public override DataAction BIAction => DataAction.SlotMachine;
-    public IReadOnlyList<ISlotRow> Rows => (ActyTable as SlotMachineTable)?.GetAll() ?? [];
+    public IReadOnlyList<ISlotRow> Rows => SlotTable?.GetAll() ?? [];
+
+    SlotMachineTable? SlotTable => ActyTable as SlotMachineTable;
 
     protected override string AnnouncementUI => UIModuleEnum.UITipActivity_2;
 

@@ -13,14 +13,14 @@ public sealed class ScrollPageComponent : Component
     [Bind("Cell")] SceneObject template = null!;
 
     /// <summary>From one picture to the next, how many pass in a second while nobody plays, and the whole rounds before it stops.</summary>
-    public float size = 150, idleSpeed = 0.35f;
+    public float size = 150, IdleSpeed = 0.35f;
     public int rounds = 3;
     public bool isVertical;
 
     [NotCopied] List<SceneObject> cells = [];
     [NotCopied] double place, idled, from, way, passed, seconds;
     [NotCopied] bool isResting;
-    [NotCopied] Action? stopped;
+    [NotCopied] Action? playEndCallBack;
     [NotCopied] Playback? whir;
 
     public void SetContent(IEnumerable<SlotInfo> content) => SetContent(content, static (cell, info) => cell.Get<SlotScrollItem>()!.SetInfo(info));
@@ -35,10 +35,13 @@ public sealed class ScrollPageComponent : Component
     /// <summary>Stands still at the first picture.</summary>
     public void SetDefault() => isResting = true;
 
+    /// <summary>What is to be done when it has stopped the next time.</summary>
+    public void RegisterEndBack(Action then) => playEndCallBack = then;
+
     /// <summary>Turns several times and stops at a picture.</summary>
-    public void PlayMove(int target, double duration, Action? then = null)
+    public void PlayMove(int target, double duration)
     {
-        (from, passed, seconds, stopped, isResting) = (place, 0, duration, then, true);
+        (from, passed, seconds, isResting) = (place, 0, duration, true);
         way = rounds * cells.Count + (target - place % cells.Count + cells.Count) % cells.Count;
         if (!isVertical)
             return;
@@ -56,7 +59,7 @@ public sealed class ScrollPageComponent : Component
 
         if (seconds <= 0)
         {
-            idled += idleSpeed * Clocks.GameStep;
+            idled += IdleSpeed * Clocks.GameStep;
             place = Math.Floor(idled) + Ease.InOutCubic.At(Math.Max(0, idled % 1 - Halt) / (1 - Halt));
         }
         else
@@ -74,19 +77,24 @@ public sealed class ScrollPageComponent : Component
             SoundPlay.PlaySFX(Table.Sound.sfx_se_choujiang_03);
 
         EndWhir();
-        var then = stopped;
-        stopped = null;
+        var then = playEndCallBack;
+        playEndCallBack = null;
         then?.Invoke();
     }
 
     void SetContent<T>(IEnumerable<T> content, Action<SceneObject, T> fill)
     {
         List<T> things = [.. content];
-        cells = [.. template.Repeat(things.Count)];
+        InitDta(things.Count);
         foreach (var (cell, thing) in cells.Zip(things))
             fill(cell, thing);
+    }
 
-        (place, idled, seconds, isResting) = (0, 0, 0, false);
+    /// <summary>Puts so many pictures behind the window, the first one in it.</summary>
+    void InitDta(int count)
+    {
+        cells = [.. template.Repeat(count)];
+        (place, idled, seconds, playEndCallBack, isResting) = (0, 0, 0, null, false);
         LayOut();
     }
 

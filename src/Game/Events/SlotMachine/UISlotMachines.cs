@@ -12,6 +12,9 @@ public class UISlotMachines : StackBaseUI, IEventScreen
     /// <summary>The plates of the prizes, the rarest group first.</summary>
     public Sprite[] SlotBG = [];
 
+    /// <summary>The button for one spin, when that costs nothing and when it has its price.</summary>
+    public Sprite? FreeClickBg, NormalClickBg;
+
     [Bind("Time/Text")] UICountDown runTime = null!;
     [Bind("Help")] Button helpBtn = null!;
     [Bind("Points/Icon")] Picture pointsIcon = null!;
@@ -22,6 +25,7 @@ public class UISlotMachines : StackBaseUI, IEventScreen
     [Bind("Machine/Prizes")] ScrollPageComponent centerScrollView = null!;
     [Bind("Machine")] MotionPlayer anim = null!;
     [Bind("Machine")] SlotCabinet cabinet = null!;
+    [Bind("Once")] Picture oneTimes = null!;
     [Bind("Once/Free")] SceneObject freeText = null!;
     [Bind("Once/Row")] SceneObject price = null!;
     [Bind("Once/Row/Icon")] Picture priceIcon = null!;
@@ -30,7 +34,7 @@ public class UISlotMachines : StackBaseUI, IEventScreen
     [Bind("Once/Time/Text")] UICountDown cutDown = null!;
     [Bind("Ten/Row/Icon")] Picture tenIcon = null!;
     [Bind("Ten/Row/Price")] Text tenText = null!;
-    [Bind("Shop")] PointShop shop = null!;
+    [Bind("Shop")] SlotExchangeShop shop = null!;
 
     protected virtual ISlotMachine Machine => ActivityManager.Instance.SlotMachineActivityLogic;
     IActivityLogic? IEventScreen.Event => Machine as IActivityLogic;
@@ -45,7 +49,7 @@ public class UISlotMachines : StackBaseUI, IEventScreen
         pointsIcon.Sprite = Machine.CurrencyIcon;
         ShowPrice(priceIcon, priceText, ISlotMachine.SlotMachineOneTime);
         ShowPrice(tenIcon, tenText, ISlotMachine.SlotMachineTenTimes);
-        centerScrollView.SetContent(Machine.Rows.Select(row => new SlotInfo(row.Reward, SlotBG.ElementAtOrDefault(row.Group - 1))));
+        centerScrollView.SetContent(Machine.Rows.Select(row => new SlotInfo(row.Reward, GetSlotBg(row.Group))));
         foreach (var reel in (ScrollPageComponent[])[vScrollView1, vScrollView2, vScrollView3])
             reel.SetContent(signs.Select(static sign => new SlotInfo(new Goods(sign, 1))));
 
@@ -71,6 +75,7 @@ public class UISlotMachines : StackBaseUI, IEventScreen
 
     void SwitchFree(bool isFree)
     {
+        oneTimes.Sprite = isFree ? FreeClickBg : NormalClickBg;
         freeText.Active = isFree;
         price.Active = freeTime.Active = !isFree;
 
@@ -96,7 +101,7 @@ public class UISlotMachines : StackBaseUI, IEventScreen
     }
 
     /// <summary>The reels stop one after the other, at the rarest of the prizes.</summary>
-    void PlayReels(List<SlotPrize> prizes)
+    void PlayReels(List<SlotMachineAwardData> prizes)
     {
         cabinet.SwitchState(SlotMachineState.work);
         SwitchFree(Machine.IsFree);
@@ -108,10 +113,11 @@ public class UISlotMachines : StackBaseUI, IEventScreen
         vScrollView1.PlayMove(first, FirstSeconds);
         vScrollView2.PlayMove(second, FirstSeconds + BetweenReels);
         vScrollView3.PlayMove(third, FirstSeconds + 2 * BetweenReels);
-        centerScrollView.PlayMove(Machine.Rows.ToList().FindIndex(row => row.Id == best.Id), prizes.Count > 1 ? TenSeconds : PrizeSeconds, () => PlayEnd(prizes));
+        centerScrollView.RegisterEndBack(() => PlayEnd(prizes));
+        centerScrollView.PlayMove(Machine.Rows.ToList().FindIndex(row => row.Id == best.Id), prizes.Count > 1 ? TenSeconds : PrizeSeconds);
     }
 
-    void PlayEnd(List<SlotPrize> prizes)
+    void PlayEnd(List<SlotMachineAwardData> prizes)
     {
         cabinet.SwitchState(SlotMachineState.finish);
         SoundPlay.PlaySFX(prizes.Count > 1 || prizes[0].Row.Group == 1 ? Table.Sound.sfx_se_choujiang_05 : Table.Sound.sfx_se_choujiang_04);
@@ -159,6 +165,8 @@ public class UISlotMachines : StackBaseUI, IEventScreen
         };
     }
 
+    Sprite? GetSlotBg(int group) => SlotBG.ElementAtOrDefault(group - 1);
+
     void ShowPurchaseTip(Goods cost, SlotCause cause)
     {
         var missing = cost.Count - DataManager.userInfo.GetGoodsCount(cost.Kind);
@@ -167,16 +175,7 @@ public class UISlotMachines : StackBaseUI, IEventScreen
             LanguageTool.Get("laohuji_01"), Machine.BISlotMachine(cause), Machine.Source, ShopVisit.Reels);
     }
 
-    internal void OnClickShop()
-    {
-        TableBI.UIAction(1, 2, 7, 0);
-        shop.Show(Machine.CurrencyType, Offers, Refresh);
-    }
-
-    void CloseShop() => shop.Object.Active = false;
-
-    IEnumerable<PointOffer> Offers() => Machine.Rows.Where(static row => row.IsShowShop)
-        .Select(row => new PointOffer(row.Id, row.Reward, Math.Abs(row.Price.Count), row.Reward.IsOwned ? 0 : 1, 1, () => Machine.Buy(row)));
+    internal void OnClickShop() => shop.Init(Machine, Refresh);
 
     void OnClickHelp() => UIUnlockTip.Open(LanguageTool.Get(Machine.Config?.HelpDesc ?? ""), helpBtn);
 

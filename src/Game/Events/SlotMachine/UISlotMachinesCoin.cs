@@ -66,15 +66,16 @@ public sealed class UISlotMachinesCoin : StackBaseUI, IEventScreen
         }
 
         cabinet.SwitchState(SlotMachineState.work);
-        for (var place = Reels.Length - 1; place >= 0; place--)
-        {
-            Reels[place].PlayMove(result % 10, FirstSeconds + place * BetweenReels, place == Reels.Length - 1 ? EndCallback(result) : null);
-            result /= 10;
-        }
+        Reels[^1].RegisterEndBack(() => EndCallback(result));
+        foreach (var (place, figure) in GetResult(result).Index())
+            Reels[place].PlayMove(figure, FirstSeconds + place * BetweenReels);
     }
 
+    /// <summary>The figure at which each reel stops.</summary>
+    IEnumerable<int> GetResult(int result) => result.ToString($"D{Reels.Length}")[^Reels.Length..].Select(static figure => figure - '0');
+
     /// <summary>The last figure has stopped.</summary>
-    Action EndCallback(int result) => () =>
+    void EndCallback(int result)
     {
         cabinet.SwitchState(SlotMachineState.finish);
         Refresh();
@@ -83,7 +84,7 @@ public sealed class UISlotMachinesCoin : StackBaseUI, IEventScreen
 
         shown.StopQueue();
         shown.CloseCallBack = () => cabinet.SwitchState(SlotMachineState.idle);
-    };
+    }
 
     void OnClickHelp() => UIUnlockTip.Open(LanguageTool.Get(_logic.HelpDesc), helpBtn);
 }
