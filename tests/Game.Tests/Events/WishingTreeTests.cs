@@ -14,11 +14,11 @@ public class WishingTreeTests
         using var game = Begin();
         var prices = GMTable.WishingTree.GetAll().Select(static row => row.ConsumeNum).ToArray();
         DataManager.userInfo.SetGoodsCount(Coin, prices.Sum());
-        List<GMTableWishingTree> opened = [];
+        List<WishingTreeItemRewardData> opened = [];
         while (Tree.MakeWish() is { } present)
             opened.Add(present);
 
-        Assert.Equal(GMTable.WishingTree.GetAll(), opened.OrderBy(static present => present.Id));
+        Assert.Equal(GMTable.WishingTree.GetAll().Select(static row => row.Id), opened.Select(static present => present.ID).Order());
         Assert.DoesNotContain(opened.Take(9), static present => present.Layer == 3);
         Assert.Equal(0, DataManager.userInfo.GetGoodsCount(Coin));
     }
@@ -29,7 +29,7 @@ public class WishingTreeTests
         using var game = Begin();
         Assert.NotNull(Tree.MakeWish());
         Assert.Null(Tree.MakeWish());
-        Assert.False(Tree.GainGift(WishingTreeActivityLogic.GetAllItemExtraRewardData.First()));
+        Assert.False(Tree.GainGift(Tree.GetAllItemExtraRewardData.First()));
     }
 
     [Fact]
@@ -60,7 +60,7 @@ public class WishingTreeTests
         Assert.True(game.Root.Child("Next")!.Active);
         Wish();
         game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGetRewardWithBox), "the gift");
-        Assert.True(Tree.IsExtraRewardObtained(WishingTreeActivityLogic.GetAllItemExtraRewardData.First()));
+        Assert.True(Tree.IsExtraRewardObtained(Tree.GetAllItemExtraRewardData.First().WishNum));
 
         void Wish()
         {

@@ -78,14 +78,15 @@ public sealed class UIWishingTree : StackBaseUI, IEventScreen
 
     void RefreshView()
     {
-        foreach (var (box, present) in transBoxRoot.Children.Zip(WishingTreeActivityLogic.GetAllItemRewardData))
-            box.Get<UIWishingTreeGiftItem>()!.SetData(present, Logic.IsTreeRewardObtained(present.Id));
+        var presents = Logic.GetAllItemRewardData;
+        foreach (var (box, present) in transBoxRoot.Children.Zip(presents))
+            box.Get<UIWishingTreeGiftItem>()!.SetData(present);
 
-        foreach (var (place, gift) in giftList.Children.Zip(WishingTreeActivityLogic.GetAllItemExtraRewardData))
+        foreach (var (place, gift) in giftList.Children.Zip(Logic.GetAllItemExtraRewardData))
             place.Get<ExtraGiftBindItem>()!.SetData(Logic, gift);
 
         missions.ReLoadData();
-        sliderMaskRect.Object.WidthTo(length * Logic.GetCurObtainedTreeGiftTotalNum / Math.Max(1, WishingTreeActivityLogic.GetAllItemRewardData.Count), GrowSeconds).Replacing();
+        sliderMaskRect.Object.WidthTo(length * Logic.GetCurObtainedTreeGiftTotalNum / Math.Max(1, presents.Count), GrowSeconds).Replacing();
         RefreshBottom();
     }
 
@@ -93,9 +94,9 @@ public sealed class UIWishingTree : StackBaseUI, IEventScreen
     {
         var wish = Logic.GetCurMakeWishData;
         btnMakeAWish.Greyed = wish is null;
-        imgGoodsIcon.Active = txtGoodsCost.Object.Active = wish is { ConsumeNum: > 0 };
-        txtMakeAWish.Value = LanguageTool.Get(wish switch { null => "Wish_Button_3", { ConsumeNum: 0 } => "Wish_Button_2", _ => "Wish_Button_1" });
-        txtGoodsCost.Value = (wish?.ConsumeNum ?? 0).ToString();
+        imgGoodsIcon.Active = txtGoodsCost.Object.Active = wish is { Consume: > 0 };
+        txtMakeAWish.Value = LanguageTool.Get(wish switch { null => "Wish_Button_3", { Consume: 0 } => "Wish_Button_2", _ => "Wish_Button_1" });
+        txtGoodsCost.Value = (wish?.Consume ?? 0).ToString();
         txtGoodsCost.Color = Logic.IsEnoughMakeWish ? CostColor : LackColor;
     }
 
@@ -117,11 +118,11 @@ public sealed class UIWishingTree : StackBaseUI, IEventScreen
             return;
         }
 
-        UIWishingTreeGiftItem[] closed = [.. transBoxRoot.Children.Select(static box => box.Get<UIWishingTreeGiftItem>()!).Where(static box => !box.IsOpen)];
+        UIWishingTreeGiftItem[] closed = [.. transBoxRoot.Children.Select(static box => box.Get<UIWishingTreeGiftItem>()!).Where(static box => box.dataInfo.rewardState == NormalRewardGetState.Lock)];
         if (Logic.MakeWish() is not { } present)
             return;
 
-        targetItem = Array.Find(closed, box => box.Id == present.Id)!;
+        targetItem = Array.Find(closed, box => box.dataInfo.ID == present.ID)!;
         btnNextGiftTip.Active = false;
         SetMaskPanel(true);
         sweep = Run(PlayWishAni(closed));
@@ -166,16 +167,16 @@ public sealed class UIWishingTree : StackBaseUI, IEventScreen
         last!.PlaySelectAni();
         yield return Wait.Seconds(SelectSeconds);
 
-        ShowPresent();
+        OnGetTreeBoxReward();
     }
 
     void OnClickSkipAni()
     {
         sweep?.Stop();
-        ShowPresent();
+        OnGetTreeBoxReward();
     }
 
-    void ShowPresent()
+    void OnGetTreeBoxReward()
     {
         if (targetItem is not { } box)
             return;
@@ -183,7 +184,7 @@ public sealed class UIWishingTree : StackBaseUI, IEventScreen
         targetItem = null;
         SetMaskPanel(false);
         RefreshView();
-        if (UIGetReward.OpenBox(box.Award, box.Place.Position, box: box.GiftBox) is not { } shown)
+        if (UIGetReward.OpenBox(box.dataInfo.reward, box.Place.Position, box: box.dataInfo.Box) is not { } shown)
             return;
 
         shown.SetAutoOpenBoxState();
@@ -198,15 +199,15 @@ public sealed class UIWishingTree : StackBaseUI, IEventScreen
             return;
 
         var gifts = giftList.Children.Select(static place => place.Get<ExtraGiftBindItem>()!).ToList();
-        if (gifts.Find(static gift => gift.IsUnlock) is { } reached)
+        if (gifts.Find(static gift => gift.dataInfo.CheckCanGetExtraReward) is { } reached)
             reached.Claim(GoOn);
-        else if (gifts.Find(static gift => !gift.IsObtained) is { } next)
+        else if (gifts.Find(static gift => gift.dataInfo.ExtraRewardState != NormalRewardGetState.IsGot) is { } next)
             OnClickNextGiftTip(next);
     }
 
     void OnClickNextGiftTip(ExtraGiftBindItem gift)
     {
-        txtNextGiftTip.Value = string.Format(LanguageTool.Get("Wish_tips_2"), gift.WishNum - Logic.GetCurObtainedTreeGiftTotalNum);
+        txtNextGiftTip.Value = string.Format(LanguageTool.Get("Wish_tips_2"), gift.dataInfo.WishNum - Logic.GetCurObtainedTreeGiftTotalNum);
         btnNextGiftTip.Place.Position = gift.Place.Position;
         var place = btnNextGiftTip.Box.AnchoredPosition;
         btnNextGiftTip.Box.AnchoredPosition = new Vector2(Math.Clamp(place.X, -FarthestTip, FarthestTip), place.Y + AboveGift);

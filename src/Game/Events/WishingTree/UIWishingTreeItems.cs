@@ -12,21 +12,14 @@ public sealed class UIWishingTreeGiftItem : Component
     [Bind("Open")] SceneObject imgBoxIconOpen = null!;
     [Bind("Light")] Picture imgSweepIcon = null!;
 
-    [NotCopied] GMTableWishingTree dataInfo = null!;
+    [NotCopied] public WishingTreeItemRewardData dataInfo { get; private set; } = null!;
 
-    public int Id => dataInfo.Id;
-    public List<Goods> Award => dataInfo.Award;
-
-    /// <summary>The box in which it comes down.</summary>
-    public BaseGiftAnimParams GiftBox => new ImgGiftAnimParams(dataInfo.BigBoxTop, dataInfo.BigBoxBot);
-    public bool IsOpen { get; private set; }
-
-    public void SetData(GMTableWishingTree present, bool isOpen)
+    public void SetData(WishingTreeItemRewardData present)
     {
-        (dataInfo, IsOpen) = (present, isOpen);
-        icon.Sprite = present.Award[0].Picture;
-        icon.Alpha = isOpen ? 0.5f : 1;
-        imgBoxIconOpen.Active = isOpen;
+        dataInfo = present;
+        imgBoxIconOpen.Active = present.rewardState == NormalRewardGetState.IsGot;
+        icon.Sprite = present.reward[0].Picture;
+        icon.Alpha = imgBoxIconOpen.Active ? 0.5f : 1;
         StopSweepAni();
     }
 
@@ -47,8 +40,8 @@ public sealed class UIWishingTreeGiftItem : Component
 
     void OnClickPreviewBtn()
     {
-        TableBI.UIAction(1, 2, 61, Id);
-        UIReward.Open(dataInfo.Award, Place.Position, BubbleDistance);
+        TableBI.UIAction(1, 2, 61, dataInfo.ID);
+        UIReward.Open(dataInfo.reward, Place.Position, BubbleDistance);
     }
 }
 
@@ -64,31 +57,24 @@ public sealed class ExtraGiftBindItem : Component
     public Sprite? closed, open;
 
     [NotCopied] WishingTreeActivityLogic logic = null!;
-    [NotCopied] GMTableWishingTree row = null!;
+    [NotCopied] public WishingTreeItemExtraRewardData dataInfo { get; private set; } = null!;
 
-    public int WishNum => row.WishNum;
-    public bool IsObtained => logic.IsExtraRewardObtained(row);
-
-    /// <summary>It has been reached and waits.</summary>
-    public bool IsUnlock => logic.CheckExtraRewardIsUnlock(row);
-
-    public void SetData(WishingTreeActivityLogic tree, GMTableWishingTree about)
+    public void SetData(WishingTreeActivityLogic tree, WishingTreeItemExtraRewardData about)
     {
-        (logic, row) = (tree, about);
+        (logic, dataInfo) = (tree, about);
         txtNumber.Value = about.WishNum.ToString();
-        gift.Sprite = IsObtained ? open : closed;
-        glow.Active = IsUnlock;
+        gift.Sprite = about.ExtraRewardState == NormalRewardGetState.IsGot ? open : closed;
+        glow.Active = about.CheckCanGetExtraReward;
     }
 
     /// <summary>Gives it and opens its box, and goes on when that has closed.</summary>
     public void Claim(Action? then)
     {
-        if (!logic.GainGift(row))
+        if (!logic.GainGift(dataInfo))
             return;
 
-        SetData(logic, row);
-        var box = new ImgGiftAnimParams(row.ExtraBigBoxTop, row.ExtraBigBoxBot);
-        if (UIGetReward.OpenBox([row.ExtraAward], Place.Position, box: box) is not { } shown)
+        SetData(logic, dataInfo with { ExtraRewardState = NormalRewardGetState.IsGot });
+        if (UIGetReward.OpenBox([dataInfo.ExtraReward], Place.Position, box: dataInfo.Box) is not { } shown)
             return;
 
         shown.StopQueue();
@@ -97,10 +83,10 @@ public sealed class ExtraGiftBindItem : Component
 
     void OnClickGiftBoxBtn()
     {
-        TableBI.UIAction(1, 2, 62, WishNum);
-        if (IsUnlock)
+        TableBI.UIAction(1, 2, 62, dataInfo.WishNum);
+        if (dataInfo.CheckCanGetExtraReward)
             Claim(then: null);
         else
-            UIReward.Open([row.ExtraAward], Place.Position, BubbleDistance);
+            UIReward.Open([dataInfo.ExtraReward], Place.Position, BubbleDistance);
     }
 }

@@ -6,6 +6,9 @@ public sealed class WishingTreeActivityLogic(int typeId) : BaseActivityLogic(typ
     const int StageRewardStateBaseNum = -100;
     const int RunBegins = -1, CoinsBought = 2, WishMade = 3, GiftOpened = 4;
 
+    /// <summary>Each has a present, a wish and, here and there, a gift.</summary>
+    static List<GMTableWishingTree> Rows => GMTable.WishingTree.GetAll();
+
     public override DataAction BIAction => DataAction.WishingTree;
     protected override string EndText => "Activity_Wish_Mail_Content";
 
@@ -13,51 +16,53 @@ public sealed class WishingTreeActivityLogic(int typeId) : BaseActivityLogic(typ
     public WishingTreeMissionProxy MissionProxy => field ??= new(this);
 
     /// <summary>The presents on the tree.</summary>
-    public static List<GMTableWishingTree> GetAllItemRewardData => GMTable.WishingTree.GetAll();
+    public List<WishingTreeItemRewardData> GetAllItemRewardData => Rows.ConvertAll(row => new WishingTreeItemRewardData(
+        row.Id, row.Layer, row.BigBoxTop, row.BigBoxBot, row.Award, IsTreeRewardObtained(row.Id) ? NormalRewardGetState.IsGot : NormalRewardGetState.Lock));
 
     /// <summary>The gifts for having made many wishes.</summary>
-    public static IEnumerable<GMTableWishingTree> GetAllItemExtraRewardData => GetAllItemRewardData.Where(static row => row.ExtraAward.Kind != 0).OrderBy(static row => row.WishNum);
+    public IEnumerable<WishingTreeItemExtraRewardData> GetAllItemExtraRewardData => Rows.Where(static row => row.ExtraAward.Kind != 0).OrderBy(static row => row.WishNum)
+        .Select(row => new WishingTreeItemExtraRewardData(row.WishNum, row.ExtraAward, StateOfGift(row.WishNum), row.ExtraBigBoxTop, row.ExtraBigBoxBot));
 
-    public int GetCurObtainedTreeGiftTotalNum => GetAllItemRewardData.Count(row => IsTreeRewardObtained(row.Id));
+    public int GetCurObtainedTreeGiftTotalNum => Rows.Count(row => IsTreeRewardObtained(row.Id));
 
-    /// <summary>The next wish: what it costs, and how far it reaches. None when all presents are open.</summary>
-    public GMTableWishingTree? GetCurMakeWishData => GetCurObtainedTreeGiftTotalNum is var made ? GetAllItemRewardData.Find(row => row.WishNum == made + 1) : null;
+    /// <summary>The next wish. None when all presents are open.</summary>
+    public WishingTreeItemMakeWishData? GetCurMakeWishData => GetAllMakeWishData.FirstOrDefault(static wish => wish.CanMakeWish);
 
-    public bool IsEnoughMakeWish => GetCurMakeWishData is { } wish && DataManager.userInfo.WishingCOINS >= wish.ConsumeNum;
+    public bool IsEnoughMakeWish => GetCurMakeWishData is { } wish && DataManager.userInfo.WishingCOINS >= wish.Consume;
 
     /// <summary>The first gift that waits to be opened.</summary>
-    public GMTableWishingTree? TryGetUnlockExtraRewardData => GetAllItemExtraRewardData.FirstOrDefault(CheckExtraRewardIsUnlock);
+    public WishingTreeItemExtraRewardData? TryGetUnlockExtraRewardData => GetAllItemExtraRewardData.FirstOrDefault(static gift => gift.CheckCanGetExtraReward);
 
     public bool CheckCanShowRedPoint => IsOpen && (TryGetUnlockExtraRewardData is not null || IsEnoughMakeWish || MissionProxy.CheckMissionRedPoint);
 
     public bool IsTreeRewardObtained(int id) => Has(id);
 
-    public bool IsExtraRewardObtained(GMTableWishingTree gift) => Has(GetExtraRewardDicKey(gift));
+    public bool IsExtraRewardObtained(int wishes) => Has(GetExtraRewardDicKey(wishes));
 
     /// <summary>Enough presents are open for a gift that the player does not have yet.</summary>
-    public bool CheckExtraRewardIsUnlock(GMTableWishingTree gift) => !IsExtraRewardObtained(gift) && GetCurObtainedTreeGiftTotalNum >= gift.WishNum;
+    public bool CheckExtraRewardIsUnlock(int wishes) => StateOfGift(wishes) == NormalRewardGetState.UnLock;
 
     /// <summary>How wishing coins that are bought are reported.</summary>
     public Dictionary<string, string> PurchaseReport => BIWishingTree(CoinsBought, 0);
 
     /// <summary>Pays for a wish and gives what it brings; none when the player cannot make one.</summary>
-    public GMTableWishingTree? MakeWish()
+    public WishingTreeItemRewardData? MakeWish()
     {
         if (!IsOpen || OpenNext() is not { } present)
             return null;
 
-        Give(present.Award, WishMade, ActivityData![present.Id]);
+        Give(present.reward, WishMade, ActivityData![present.ID]);
         return present;
     }
 
     /// <summary>Opens a gift below the tree, once.</summary>
-    public bool GainGift(GMTableWishingTree gift)
+    public bool GainGift(WishingTreeItemExtraRewardData gift)
     {
-        if (!CheckExtraRewardIsUnlock(gift))
+        if (!CheckExtraRewardIsUnlock(gift.WishNum))
             return false;
 
         UpdateExtraStageRewardData(gift);
-        Give([gift.ExtraAward], GiftOpened, gift.WishNum);
+        Give([gift.ExtraReward], GiftOpened, gift.WishNum);
         return true;
     }
 
@@ -67,8 +72,10 @@ public sealed class WishingTreeActivityLogic(int typeId) : BaseActivityLogic(typ
         WonFurniture.ChooseAndShowAll(goods);
     }
 
+    protected override void NewActyHandle() => ReissueLastSeasonEmailReward();
+
     /// <summary>Coins that are left from the last run are answered with a letter, unless that was done at its end.</summary>
-    protected override void NewActyHandle()
+    void ReissueLastSeasonEmailReward()
     {
         if (TakeCoins() is { Count: > 0 } rewards)
             ActivityManager.Instance.MailLogic.AddNewMail(new MailData(ID, "Activity_Wish_Mail_Title", "Activity_Wish_Mail_Content", "Rank_Mail_Sender", rewards));
@@ -79,11 +86,11 @@ public sealed class WishingTreeActivityLogic(int typeId) : BaseActivityLogic(typ
     {
         var rewards = TakeIn(MissionProxy.TakeDone());
         while (OpenNext() is { } present)
-            rewards.AddRange(present.Award);
+            rewards.AddRange(present.reward);
 
-        var gifts = GetAllItemExtraRewardData.Where(CheckExtraRewardIsUnlock).ToList();
+        var gifts = GetAllItemExtraRewardData.Where(static gift => gift.CheckCanGetExtraReward).ToList();
         gifts.ForEach(UpdateExtraStageRewardData);
-        return [.. rewards, .. gifts.Select(static gift => gift.ExtraAward), .. TakeCoins()];
+        return [.. rewards, .. gifts.Select(static gift => gift.ExtraReward), .. TakeCoins()];
     }
 
     protected override void RegisterOnlyOneEvent()
@@ -103,26 +110,29 @@ public sealed class WishingTreeActivityLogic(int typeId) : BaseActivityLogic(typ
             MissionProxy.TryUpdateProgressByType(ChallengeType.MainLevel, count);
     }
 
+    IEnumerable<WishingTreeItemMakeWishData> GetAllMakeWishData => Rows.OrderBy(static row => row.WishNum)
+        .Select(row => new WishingTreeItemMakeWishData(row.WishNum, row.RandomLayers, row.ConsumeNum, CanMakeWish: GetCurObtainedTreeGiftTotalNum < row.WishNum));
+
     /// <summary>Pays for a wish and marks the present that it opens.</summary>
-    GMTableWishingTree? OpenNext()
+    WishingTreeItemRewardData? OpenNext()
     {
         if (!IsEnoughMakeWish || GetCurMakeWishData is not { } wish)
             return null;
 
         var present = Draw(wish);
         UpdateTreeRewardData(present, wish);
-        DataManager.userInfo.ChangeGoodsCount(CurrencyType, -wish.ConsumeNum, 0, BIWishingTree(WishMade, wish.WishNum), Source);
+        DataManager.userInfo.ChangeGoodsCount(CurrencyType, -wish.Consume, 0, BIWishingTree(WishMade, wish.WishIndex), Source);
         return present;
     }
 
     /// <summary>A wish that reaches the top reaches everything.</summary>
-    static bool IsInFinalRandomLayer(GMTableWishingTree wish) => wish.RandomLayers.Contains(GetAllItemRewardData.Max(static row => row.Layer));
+    static bool IsInFinalRandomLayer(WishingTreeItemMakeWishData wish) => wish.RandomLayerList.Contains(Rows.Max(static row => row.Layer));
 
     /// <summary>One of the closed presents within reach.</summary>
-    GMTableWishingTree Draw(GMTableWishingTree wish)
+    WishingTreeItemRewardData Draw(WishingTreeItemMakeWishData wish)
     {
-        var closed = GetAllItemRewardData.FindAll(row => !IsTreeRewardObtained(row.Id));
-        var inReach = IsInFinalRandomLayer(wish) ? closed : closed.FindAll(row => wish.RandomLayers.Contains(row.Layer));
+        var closed = GetAllItemRewardData.FindAll(static present => present.rewardState == NormalRewardGetState.Lock);
+        var inReach = IsInFinalRandomLayer(wish) ? closed : closed.FindAll(present => wish.RandomLayerList.Contains(present.Layer));
         var chosen = inReach.Count > 0 ? inReach : closed;
         return chosen[Utils.Random.Next(chosen.Count)];
     }
@@ -138,11 +148,14 @@ public sealed class WishingTreeActivityLogic(int typeId) : BaseActivityLogic(typ
         return held >= coins ? [new(goods, held / coins * count, 0)] : [];
     }
 
-    void UpdateTreeRewardData(GMTableWishingTree present, GMTableWishingTree wish) => ActivityData![present.Id] = wish.WishNum;
+    void UpdateTreeRewardData(WishingTreeItemRewardData present, WishingTreeItemMakeWishData wish) => ActivityData![present.ID] = wish.WishIndex;
 
-    void UpdateExtraStageRewardData(GMTableWishingTree gift) => ActivityData![GetExtraRewardDicKey(gift)] = Now;
+    void UpdateExtraStageRewardData(WishingTreeItemExtraRewardData gift) => ActivityData![GetExtraRewardDicKey(gift.WishNum)] = Now;
 
-    static int GetExtraRewardDicKey(GMTableWishingTree gift) => StageRewardStateBaseNum - gift.WishNum;
+    NormalRewardGetState StateOfGift(int wishes) =>
+        IsExtraRewardObtained(wishes) ? NormalRewardGetState.IsGot : GetCurObtainedTreeGiftTotalNum >= wishes ? NormalRewardGetState.UnLock : NormalRewardGetState.Lock;
+
+    static int GetExtraRewardDicKey(int wishes) => StageRewardStateBaseNum - wishes;
 
     Dictionary<string, string> BIWishingTree(int reason, int number) => Const.FormatAction(BIAction, $"{ID}", $"{reason}", $"{number}");
 }

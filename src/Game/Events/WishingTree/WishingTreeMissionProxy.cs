@@ -51,12 +51,14 @@ public sealed class WishingTreeMissionProxy(WishingTreeActivityLogic tree)
 
     public void TryUpdateProgressByType(ChallengeType type, int progress)
     {
-        foreach (var mission in GetAllCurChallengeLibList().Where(mission => mission.Type == (int)type))
+        foreach (var mission in GetCurShowMissionTableInfoListByType(type))
         {
             if (Data[mission.Id] is { IsGetAward: false } node)
                 node.Progress += progress;
         }
     }
+
+    IEnumerable<TableChallengeLib> GetCurShowMissionTableInfoListByType(ChallengeType type) => GetAllCurChallengeLibList().Where(mission => mission.Type == (int)type);
 
     /// <summary>Shows the film of a mission. Who sees all of it is paid at once.</summary>
     public void OnWatchAd(TableChallengeLib mission, Action paid) => AdManager.Instance.ShowRewardAd(

@@ -23,7 +23,8 @@ static class WishingTreeSamples
     static void NotFarFromAGift()
     {
         SixWishes();
-        ActivityManager.Instance.WishingTreeActivityLogic.GainGift(WishingTreeActivityLogic.GetAllItemExtraRewardData.First());
+        var tree = ActivityManager.Instance.WishingTreeActivityLogic;
+        tree.GainGift(tree.GetAllItemExtraRewardData.First());
         var screen = UIManager.Instance.GetUI("WishingTree/Common/UIWishingTree")!.Object;
         screen.Child<Button>("Wish")!.Press();
         CommonUtil.DelayCall(0.5f, () => screen.Child<Button>("Skip")?.Press());
