@@ -42,7 +42,7 @@ public sealed partial class KeyChallengeActivityLogic
         {
             data.ResetDay();
             foreach (var node in data.Nodes.Where(IsTimeEnd).ToArray())
-                data.RemoveNode(node.ID);
+                RemoveChallengeId(node.ID);
         }
 
         if (!data.Nodes.Any(static node => !IsDay(node.Duration) && !IsTimeEnd(node)))
@@ -86,7 +86,7 @@ public sealed partial class KeyChallengeActivityLogic
 
         var price = mission.ResetConsume;
         DataManager.userInfo.ChangeGoodsCount(price.Kind, -Math.Abs(price.Count), price.Item, BI(MissionChanged), Const.GMSource);
-        Data.RemoveNode(mission.Id);
+        RemoveChallengeId(mission.Id);
         return AddNewChallengeId(other);
     }
 
@@ -175,6 +175,8 @@ public sealed partial class KeyChallengeActivityLogic
         Data.AddNode(mission);
         return true;
     }
+
+    void RemoveChallengeId(int id) => Data.RemoveNode(id);
 
     /// <summary>The player does not have it, or had it so long that it can be given again.</summary>
     bool IsChallengeFailed(TableChallengeLib mission) => !TryGetChallengeNode(mission.Id, out var node) || IsTimeEnd(node);

@@ -7,9 +7,8 @@ public sealed class MonopolyGainDiceItem : Component
     [Bind("Level")] Text textLevel = null!;
     [Bind("Done")] SceneObject imgNode = null!;
 
-    public void SetData(int levels, int dice, bool isReached)
-    {
-        (textLevel.Value, textDiceNum.Value) = (levels.ToString(), CommonUtil.Times(dice));
-        (textLevel.Object.Active, imgNode.Active) = (!isReached, isReached);
-    }
+    public void SetData(int levels, int dice) => (textLevel.Value, textDiceNum.Value) = (levels.ToString(), CommonUtil.Times(dice));
+
+    /// <summary>A tick takes the place of the number.</summary>
+    public void SetObtainedState(bool isReached) => (textLevel.Object.Active, imgNode.Active) = (!isReached, isReached);
 }

@@ -103,8 +103,11 @@ public sealed class UIMonopoly : BaseActivityEntry<MonopolyActivityLogic>
         var marks = levels.GetAllBelow<MonopolyGainDiceItem>();
         var nodes = marks.Select((_, place) => Logic.GainDices_Level * (place + 1)).ToArray();
         var passed = Math.Min(Logic.PassedLevel, nodes[^1]);
-        foreach (var (place, mark) in marks.Index())
-            mark.SetData(nodes[place], Logic.GainDices_Number, passed >= nodes[place]);
+        foreach (var (mark, node) in marks.Zip(nodes))
+        {
+            mark.SetData(node, Logic.GainDices_Number);
+            mark.SetObtainedState(passed >= node);
+        }
 
         imgProgressFill.Box.Width = CommonUtil.NormalProgress(passed, nodes, head, buffer, step, 0);
         btnEnterLevel.Active = Logic.DailyGetDices > 0;

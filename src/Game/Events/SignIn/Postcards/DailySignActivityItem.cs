@@ -8,7 +8,7 @@ public sealed class DailySignActivityItem : Component
     [Bind("Day")] Text textDay = null!;
     [Bind("Face")] Picture face = null!;
     [Bind("Goods")] Row goods = null!;
-    [Bind("Goods/Item")] SceneObject item = null!;
+    [Bind("Goods/Item")] SceneObject tmpBotItem = null!;
     [Bind("Today")] SceneObject today = null!;
     [Bind("Have")] SceneObject imgHave = null!;
     [Bind("Tip")] SceneObject imgTips = null!;
@@ -16,7 +16,6 @@ public sealed class DailySignActivityItem : Component
     /// <summary>How large the goods are when there are several.</summary>
     public float several = 0.7f;
 
-    [NotCopied] readonly List<Picture> icons = [];
     [NotCopied] DailySignActivityLogic logic = null!;
     [NotCopied] GMTableDailySign dailySignData = null!;
 
@@ -27,9 +26,8 @@ public sealed class DailySignActivityItem : Component
     {
         (this.logic, dailySignData) = (logic, day);
         textDay.Value = string.Format(LanguageTool.Get("Daily_Day"), day.Id);
-        item.Active = false;
-        foreach (var reward in day.Reward)
-            Pin(reward);
+        foreach (var (place, item) in tmpBotItem.Repeat(day.Reward.Count).Index())
+            item.Get<DailySignItemBot>()!.SetData(day.Reward[place], isFirst: place == 0);
 
         goods.Object.Place.LocalScale = new Vector3(day.Reward.Count > 1 ? several : 1);
     }
@@ -41,17 +39,8 @@ public sealed class DailySignActivityItem : Component
         today.Active = !imgHave.Active && DailySignActivityLogic.Today == dailySignData;
         face.Sprite = Res.LoadResource<Sprite>(PathMapper.getDailySignIcon(imgHave.Active || today.Active ? $"postcard-{dailySignData.Id}" : "postcard-back"));
         var isMissed = !imgHave.Active && !today.Active && dailySignData.ServerTime < SystemClock.ServerTime;
-        icons.ForEach(icon => CommonUtil.SetImgGray(icon, isMissed));
-    }
-
-    void Pin(Goods reward)
-    {
-        var pinned = item.Copy(goods.Object);
-        pinned.Active = true;
-        pinned.Child("Plus")!.Active = icons.Count > 0;
-        icons.Add(pinned.Child<Picture>("Icon")!);
-        icons[^1].Sprite = reward.Picture;
-        pinned.Child<Text>("Count")!.Value = reward.Count > 1 ? CommonUtil.Times(reward.Count) : "";
+        foreach (var item in goods.Object.GetAllBelow<DailySignItemBot>())
+            item.RefreshState(isMissed);
     }
 
     void Look()
