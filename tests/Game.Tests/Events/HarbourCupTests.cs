@@ -111,6 +111,27 @@ public class HarbourCupTests
     }
 
     [Fact]
+    public void A_ticket_and_the_level_that_it_pays_for_are_saved_in_one_step()
+    {
+        using var game = Begin();
+        Cup.PayForLevel(game.Show(UIModuleEnum.UITournamentRank), default, static () => { });
+        StorageManager.Instance.Refresh();
+        Assert.Equal((4, true), (Player.TournamentTicket, Cup.CheckUsedTicketState()));
+    }
+
+    [Fact]
+    public void Laurels_are_saved_before_the_win_is_shown()
+    {
+        using var game = EnterLevel();
+        Stored.AddButterfly(Cup.ID, 11);
+        while (game.Play.IsCollect)
+            CatchOne(game);
+
+        StorageManager.Instance.Refresh();
+        Assert.Equal((false, 2), (game.Screens.IsUIVisible(WinScreen), Player.HonorPoints));
+    }
+
+    [Fact]
     public void A_level_that_is_left_waits_with_its_pennants_and_its_ticket()
     {
         using var game = EnterLevel();

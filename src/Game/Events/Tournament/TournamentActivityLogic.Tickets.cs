@@ -51,10 +51,11 @@ public sealed partial class TournamentActivityLogic
     /// <summary>The last ticket is still good: its level was left before its end.</summary>
     public bool CheckUsedTicketState() => CPlayerPrefs.GetInt(UsedTicketKey) != 0;
 
-    /// <summary>1 when a ticket is paid, 0 when its level is over.</summary>
+    /// <summary>1 when a ticket is paid, 0 when its level is over. Written in one step with the tickets, so that none is lost or good twice.</summary>
     public void UpdateUsedTicketState(int state)
     {
         CPlayerPrefs.SetInt(UsedTicketKey, state);
+        StorageManager.Instance.SaveToLocal(null);
         GameLoop.Current.Prefs.Hurry();
     }
 
@@ -64,8 +65,8 @@ public sealed partial class TournamentActivityLogic
         if (tickets < 1)
             return;
 
-        UpdateUsedTicketState(1);
         TicketFlight.Pay(asker, Ticket, BITournament, target, goesOn);
+        UpdateUsedTicketState(1);
     }
 
     /// <summary>

@@ -2,7 +2,7 @@ namespace Petalwheel.Events;
 
 /// <summary>
 /// What a won level of the cup has paid, and how far its pennants have brought the player in the season. The next level takes a ticket. Opened with the
-/// level's rewards and with its pennants.
+/// level's rewards, and with its pennants and the laurels that they have brought.
 /// </summary>
 public sealed class GameWinTour : GameWinBase
 {
@@ -46,10 +46,10 @@ public sealed class GameWinTour : GameWinBase
 
         logic.RefreshTourFreeTicketsCount();
         curLvelCollectButterfly = extra.FirstOrDefault()?.Count ?? 0;
-        foreach (var goods in extra.Concat(rewards).Where(static goods => goods.Count > 0))
+        laurels = extra.ElementAtOrDefault(1)?.Count ?? 0;
+        foreach (var goods in extra.Take(1).Concat(rewards).Where(static goods => goods.Count > 0))
             ShowAward(goods);
 
-        laurels = logic.GetStageAward();
         ShowStage(Before);
         nextLevelBtnObj.Object.Active = TournamentActivityLogic.GetCurStage() == TournamentActivityLogic.Stage.InSeason;
         m_TopBarType = items.Aggregate(TopBarType.TournamentTicket, static (all, award) => all | CommonUtil.GetTopbarType(award.Goods.Kind));

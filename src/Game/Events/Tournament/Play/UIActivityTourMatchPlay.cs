@@ -25,7 +25,6 @@ public sealed class UIActivityTourMatchPlay : UIActivityPlay
 
     protected override void GameComplete()
     {
-        Cup.UpdateUsedTicketState(0);
         Cup.AddButterfly(Caught, GetCurLevel());
         LevelManager.CurScore += Caught;
         SoundPlay.PlaySFX(Table.Sound.sfx_gull);
@@ -34,13 +33,14 @@ public sealed class UIActivityTourMatchPlay : UIActivityPlay
 
     protected override IEnumerable<Goods> ExtraAwards() => [new(Cup.CurrencyType, Caught)];
 
-    /// <summary>The next level is drawn by lot.</summary>
+    /// <summary>The next level is drawn by lot. The win screen tells of laurels that the player has by then.</summary>
     protected override void HandleNextLevel()
     {
+        extraCollect.Add(new(Table.GoodsId.HonorPoints, Cup.GetStageAward()));
         var next = LevelManager.RandomLevel();
         LevelManager.SetLevelCount((int)ActivityId.Kind, ActivityId.Run, next, passed: false);
         EventDispatcher.TriggerEvent(EventKey.ActyLevelChange, ActivityId.Run, GetCurLevel(), next, LevelManager.Reward);
-        StorageManager.Instance.SaveToLocal(null);
+        Cup.UpdateUsedTicketState(0);
     }
 
     /// <summary>What was caught is lost, and the same level waits for another ticket.</summary>
