@@ -25,8 +25,8 @@ public static class PackCommand
         var list = new PackList(groups);
         var published = Path.Combine(target, "assets", settings.AssetVersion);
         var packaged = Path.Combine(target, "content");
-        Files.DeleteTree(published);
-        Files.DeleteTree(packaged);
+        Files.DeleteFolder(published);
+        Files.DeleteFolder(packaged);
 
         var version = new AssetBundleVersionInfo
         {

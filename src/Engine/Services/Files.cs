@@ -26,7 +26,7 @@ public sealed class Files : IDisposable
         set => field = Path.TrimEndingDirectorySeparator(Path.GetFullPath(value));
     }
 
-    public void Dispose() => DeleteTree(scratch);
+    public void Dispose() => DeleteFolder(scratch);
 
     /// <summary>Writes a file in one step: others see the old content or the new, never a part. Missing folders are made.</summary>
     public static void Replace(string path, ReadOnlySpan<byte> content)
@@ -59,7 +59,7 @@ public sealed class Files : IDisposable
     }
 
     /// <summary>Deletes a folder with everything in it. Links are deleted, what they point to stays.</summary>
-    public static void DeleteTree(string folder)
+    public static void DeleteFolder(string folder)
     {
         if (Directory.Exists(folder))
             Directory.Delete(folder, recursive: true);

@@ -28,7 +28,7 @@ public sealed class FilesTests : IDisposable
         Directory.CreateDirectory(gone);
         Directory.CreateSymbolicLink(Path.Combine(gone, "link"), kept);
 
-        Files.DeleteTree(gone);
+        Files.DeleteFolder(gone);
 
         Assert.False(Directory.Exists(gone));
         Assert.True(File.Exists(Path.Combine(kept, "a.txt")));

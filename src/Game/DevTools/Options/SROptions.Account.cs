@@ -47,7 +47,7 @@ public sealed partial class SROptions
     public void DelePersistent()
     {
         Log.Info("dele persistent:" + FilePathTools.persistentDataPath_Platform);
-        Files.DeleteTree(FilePathTools.persistentDataPath_Platform);
+        Files.DeleteFolder(FilePathTools.persistentDataPath_Platform);
         ApplicationHelper.ApplicationQuit();
     }
 
@@ -56,6 +56,9 @@ public sealed partial class SROptions
 
     [Category(Account), DisplayName("测试Login")]
     public void TestLogin() => LoginManager.Instance.Login();
+
+    [Category(Account), DisplayName("测试Bind")]
+    public void TestBind() => LoginManager.Instance.BindFB();
 
     /// <summary>Tells how much room is left where the game keeps its files.</summary>
     [Category(Test), DisplayName("FreeSpace")]

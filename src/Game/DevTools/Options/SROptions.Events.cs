@@ -18,7 +18,7 @@ public sealed partial class SROptions
     }
 
     [Category(Sheets), DisplayName("删除GM数据")]
-    public void DeletGMTableData() => Files.DeleteTree(FilePathTools.persistentDataPath_Platform + "/GMData");
+    public void DeletGMTableData() => Files.DeleteFolder(FilePathTools.persistentDataPath_Platform + "/GMData");
 
     [Category(LocalEvents), DisplayName("清除所有本地活动")]
     public void ClearLocalActivity() => LocalRecords.Clear();

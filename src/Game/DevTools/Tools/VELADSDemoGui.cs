@@ -27,7 +27,8 @@ public sealed class VELADSDemoGui : ToolPanel
     ];
 
     string inputAdSpaceId = ParamConfig.Instance.VELADS_Reward_Android;
-    int environment = environments.Length - 1, ccpa, gdpr, bannerPosition = 1;
+    int environment = environments.Length - 1, bannerPosition = 1;
+    ConsentState ccpa, gdpr;
 
     protected override string Title => "VELADS";
 
@@ -36,7 +37,7 @@ public sealed class VELADSDemoGui : ToolPanel
 
     protected override void OnCreated()
     {
-        (ccpa, gdpr) = ((int)VELADS.getConsentStateAboutCCPA(), (int)VELADS.getConsentStateAboutGDPR());
+        (ccpa, gdpr) = (VELADS.getConsentStateAboutCCPA(), VELADS.getConsentStateAboutGDPR());
         var ads = VELADS.getInstance();
         ads.onAdLoadedAction += onAdLoaded;
         ads.onAdFailedToLoadAction += onAdFailedToLoad;
@@ -64,11 +65,11 @@ public sealed class VELADSDemoGui : ToolPanel
     {
         environment = gui.Choice(environment, environments, environments.Length);
         gui.Label("CCPA");
-        ccpa = gui.Choice(ccpa, consents);
+        ccpa = (ConsentState)gui.Choice((int)ccpa, consents);
         gui.Label("GDPR");
-        gdpr = gui.Choice(gdpr, consents);
+        gdpr = (ConsentState)gui.Choice((int)gdpr, consents);
         if (gui.Button("Start", height: ButtonHeight))
-            Begin();
+            StartSDK();
 
         inputAdSpaceId = gui.Field(inputAdSpaceId, gui.RoomWidth);
         bannerPosition = gui.Choice(bannerPosition, positions, positions.Length);
@@ -85,13 +86,13 @@ public sealed class VELADSDemoGui : ToolPanel
     }
 
     /// <summary>Who has not been asked has said neither yes nor no.</summary>
-    void Begin()
+    void StartSDK()
     {
-        if (ccpa != 0)
-            VELADS.setUserConsentSharePrivacyAboutCCPA(ccpa == (int)ConsentState.ConsentStateSharePrivacy);
+        if (ccpa != ConsentState.ConsentStateUnknow)
+            VELADS.setUserConsentSharePrivacyAboutCCPA(ccpa == ConsentState.ConsentStateSharePrivacy);
 
-        if (gdpr != 0)
-            VELADS.setUserConsentSharePrivacyAboutGDPR(gdpr == (int)ConsentState.ConsentStateSharePrivacy);
+        if (gdpr != ConsentState.ConsentStateUnknow)
+            VELADS.setUserConsentSharePrivacyAboutGDPR(gdpr == ConsentState.ConsentStateSharePrivacy);
 
         VELADS.setTestModel(models[environment]);
         VELADS.init(ParamConfig.Instance.ZQD_AppId_Android, isDebug: true);

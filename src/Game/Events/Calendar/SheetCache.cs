@@ -18,7 +18,7 @@ static class SheetCache
     public static void Replace(long version, IEnumerable<(string Name, string Rows)> sheets)
     {
         Version = 0;
-        Files.DeleteTree(Folder);
+        Files.DeleteFolder(Folder);
         foreach (var (name, rows) in sheets)
             Files.Replace($"{Folder}/{Path.GetFileName(name)}.json", rows);
 

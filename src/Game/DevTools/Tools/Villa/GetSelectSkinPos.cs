@@ -63,7 +63,7 @@ public sealed class GetSelectSkinPos : VillaTool
             LoadShowUI(next);
 
         if (gui.Button("Copy", 70))
-            Copy(theSkinsPos[skins[index]]);
+            SelectSkinCopy();
 
         if (gui.Button("Alter", 70))
             isCorrecting = true;
@@ -77,7 +77,7 @@ public sealed class GetSelectSkinPos : VillaTool
     {
         gui.Label("Drag and zoom the villa.");
         if (gui.Button("Copy", 70))
-            Copy(Present);
+            CameraPosCopy();
 
         var isGood = gui.Button("OK", 70);
         if (isGood)
@@ -130,6 +130,10 @@ public sealed class GetSelectSkinPos : VillaTool
     }
 
     static string TextOf(Vector4 record) => $"{record.X:F2},0,{record.Z:F2},{record.W:F2}";
+
+    void SelectSkinCopy() => Copy(theSkinsPos[skins[index]]);
+
+    void CameraPosCopy() => Copy(Present);
 
     void Copy(Vector4 record)
     {

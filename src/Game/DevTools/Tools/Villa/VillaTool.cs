@@ -20,14 +20,7 @@ public abstract class VillaTool : ToolPanel, IGameScene
         MapManager.EntryMap();
         MapManager.HideLockRoom();
         DayCycleController.Instance.SetDaylight(true);
-        foreach (var room in Rooms)
-        {
-            room.Object.Child("Old")?.Active = false;
-            room.Object.Child("New")?.Active = true;
-            foreach (var piece in room.Pieces)
-                piece.SetSkin(0);
-        }
-
+        HideUtilityGoods();
         Begin();
     }
 
@@ -63,17 +56,35 @@ public abstract class VillaTool : ToolPanel, IGameScene
     protected int DrawSteps(PanelGui gui, List<int> numbers, int index)
     {
         if (gui.Button("<", StepWidth))
-            return (index + numbers.Count - 1) % numbers.Count;
+            return LastOne(numbers, index);
 
         if (gui.Button(">", StepWidth))
-            return (index + 1) % numbers.Count;
+            return NextOne(numbers, index);
 
         typed = gui.Field(typed, FieldWidth);
-        if (!gui.Button("Search", 80))
-            return index;
+        return gui.Button("Search", 80) ? Search(numbers, index) : index;
+    }
 
+    static int LastOne(List<int> numbers, int index) => (index + numbers.Count - 1) % numbers.Count;
+
+    static int NextOne(List<int> numbers, int index) => (index + 1) % numbers.Count;
+
+    int Search(List<int> numbers, int index)
+    {
         var found = int.TryParse(typed, out var wanted) ? numbers.IndexOf(wanted) : -1;
         typed = "";
         return found < 0 ? index : found;
+    }
+
+    /// <summary>Whatever lay there before the rooms were mended makes way for the furniture.</summary>
+    static void HideUtilityGoods()
+    {
+        foreach (var room in Rooms)
+        {
+            room.Object.Child("Old")?.Active = false;
+            room.Object.Child("New")?.Active = true;
+            foreach (var piece in room.Pieces)
+                piece.SetSkin(0);
+        }
     }
 }
