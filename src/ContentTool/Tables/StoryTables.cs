@@ -23,8 +23,9 @@ static class StoryTables
         var spoken = lines.Where(line => line.Int("speaker") != FullScreenCard).ToArray();
         var last = spoken.GroupBy(line => line.Int("group")).Select(group => group.MaxBy(line => line.Int("line"))).ToHashSet();
         var before = spoken.Zip(spoken.Skip(1)).Where(static pair => pair.First["group"] == pair.Second["group"]).ToDictionary(static pair => pair.Second, static pair => pair.First);
+        var sleepers = SourceSheet.Read(content, "directions").Rows.ToDictionary(static row => row["group"], static row => row["sleeps"].Split(' '));
         foreach (var file in spoken.GroupBy(line => FileOf(line.Int("group"))))
-            files.Add<TableDialog>(file.Select(line => LineRow(line, before.GetValueOrDefault(line), last.Contains(line) ? next[line.Int("group")].FirstOrDefault() : 0)), file.Key);
+            files.Add<TableDialog>(file.Select(line => LineRow(line, Acting(line, before.GetValueOrDefault(line), sleepers.GetValueOrDefault(line["group"])), last.Contains(line) ? next[line.Int("group")].FirstOrDefault() : 0)), file.Key);
     }
 
     static string KeyOf(SourceRow line) => $"Dialog_{line["group"]}_{line["line"]}";
@@ -32,11 +33,17 @@ static class StoryTables
     static string FileOf(int group) =>
         TableDialog.FileOf(group) is { Length: > 0 } file ? file : throw new InvalidDataException($"story.tsv: the game looks nowhere for the lines of group {group}.");
 
-    /// <summary>In the villa, too, one sees who speaks, and whoever spoke before listens.</summary>
-    static string Acting(SourceRow line, SourceRow? before) =>
-        before is null || before["speaker"] == line["speaker"] ? $"{line["speaker"]}:talkloop" : $"{line["speaker"]}:talkloop,{before["speaker"]}:idleloop";
+    /// <summary>In the villa, too, one sees who speaks, and whoever spoke before listens, or has fallen asleep.</summary>
+    static string Acting(SourceRow line, SourceRow? before, string[]? sleeper)
+    {
+        if (before is null || before["speaker"] == line["speaker"])
+            return $"{line["speaker"]}:talkloop";
 
-    static TableCells LineRow(SourceRow line, SourceRow? before, int announced) => new()
+        var listens = sleeper is [var who, "later"] && who == before["speaker"] ? "sleeploop" : "idleloop";
+        return $"{line["speaker"]}:talkloop,{before["speaker"]}:{listens}";
+    }
+
+    static TableCells LineRow(SourceRow line, string acting, int announced) => new()
     {
         { "Id", line.Int("group") * 100 + line.Int("line") },
         { "GroupId", line.Int("group") },
@@ -47,7 +54,7 @@ static class StoryTables
         { "RoleEmoj", line["expression"] },
         { "Content", KeyOf(line) },
         { "ActiveTask", announced },
-        { "ActorAnim", Acting(line, before) },
+        { "ActorAnim", acting },
     };
 
     static void WriteRoles(string content, TableFiles files, TextCollection texts)
