@@ -17,6 +17,7 @@ public sealed class UIMainGameSetting : BaseUI
     [Bind("Bg/Cards/Ways/Mails")] SceneObject buttonMails = null!;
     [Bind("Bg/Cards/Ways/Mails/Badge")] SceneObject mailsRedPointObj = null!;
     [Bind("Bg/Cards/Ways/Mails/Badge/Text")] Text mailsRedPointTxt = null!;
+    [Bind("Bg/Cards/Ways/Help/Text")] Text helpText = null!;
     [Bind("Bg/Cards/Ways/Login")] SceneObject buttonFaceBookLogin = null!;
     [Bind("Bg/Cards/Ways/Logout")] SceneObject buttonFaceBookLogout = null!;
     [Bind("VersionText")] Text versionText = null!;
@@ -45,6 +46,7 @@ public sealed class UIMainGameSetting : BaseUI
         base.OnOpen();
         (music.IsOn, sound.IsOn) = (SoundPlay.isMusicOpen, SoundPlay.isSoundOpen);
         (notification.IsOn, doNotSell.IsOn) = (LocalNotificationManager.Instance.IsOn, !Save.IsOpenDoNotSend);
+        helpText.Key = ServerConstManager.Instance.useZendesk ? "Set_up_Help" : "Email_Us";
         language.Value = Math.Max(0, Array.IndexOf(languages, LanguageTool.GetLangType()));
         ShowMails(ActivityManager.Instance.MailLogic.GetUnReadMail());
         ShowPlayer();
