@@ -10,7 +10,7 @@ public sealed class AdChanelListener : ZqOnattributeChangedListener
 
     string? adChannel, adChannelID, adPlatform;
 
-    public AdChanelListener() => EventDispatcher.AddEventListener(EventKey.StorageInit, Keep);
+    public AdChanelListener() => EventDispatcher.AddEventListener(EventKey.StorageInit, OnStorageInit);
 
     public void onAttributionChanged(string jsonAttr)
     {
@@ -24,7 +24,7 @@ public sealed class AdChanelListener : ZqOnattributeChangedListener
 
         adChannelID = attribution["campaign_id"].TextOrNull;
         if (StorageManager.IsReady)
-            Keep();
+            OnStorageInit();
     }
 
     /// <summary>Campaigns that run by themselves have one more word in front.</summary>
@@ -35,7 +35,8 @@ public sealed class AdChanelListener : ZqOnattributeChangedListener
         return part.Split('+') is [var channel, var platform, ..] ? (channel, platform) : (part, "");
     }
 
-    void Keep()
+    /// <summary>The save can take it now.</summary>
+    void OnStorageInit()
     {
         var account = StorageManager.Account;
         if (!string.IsNullOrEmpty(account.adChannel))

@@ -76,7 +76,7 @@ public class PassTests
         using (var first = new ServedGame(server.Gateway, "first device").Start())
         {
             Box.AddNewMail(6);
-            Box.PutAway(Box.GetMailById(6)!, isFromMailListUI: false);
+            Box.UpdateMaidDataOpenState(Box.GetMailById(6)!, isFromMailListUI: false);
             ServedGame.Logins.BindFB();
             SignIn(first, "New");
             first.Await(() => !ServedGame.Logins.IsFacebookLoginAvailable, "the pass to be tied to the villa");

@@ -11,7 +11,7 @@ public sealed class MainThreadDispatcher : Singleton<MainThreadDispatcher>
     readonly Lock gate = new();
     readonly SemaphoreSlim freeThreads = new(MaxThreads);
     readonly List<Action> actions = [], currentActions = [];
-    readonly List<(double Time, Action Action)> delayed = [], currentDelayed = [];
+    readonly List<DelayedQueueItem> delayed = [], currentDelayed = [];
     double gameTime;
 
     public void ExecuteOnMainThread(Action action) => ExecuteOnMainThread(action, 0);
@@ -24,7 +24,7 @@ public sealed class MainThreadDispatcher : Singleton<MainThreadDispatcher>
             if (time == 0)
                 actions.Add(action);
             else
-                delayed.Add((gameTime + time, action));
+                delayed.Add(new(gameTime + time, action));
         }
     }
 
@@ -70,11 +70,13 @@ public sealed class MainThreadDispatcher : Singleton<MainThreadDispatcher>
                 delayed.RemoveAll(IsDue);
         }
 
-        foreach (var (_, action) in currentDelayed)
-            GameLoop.Guard(action.Target as EngineObject, action);
+        foreach (var item in currentDelayed)
+            GameLoop.Guard(item.Action.Target as EngineObject, item.Action);
 
         currentDelayed.Clear();
     }
 
-    bool IsDue((double Time, Action Action) item) => item.Time <= gameTime + Tolerance;
+    bool IsDue(DelayedQueueItem item) => item.Time <= gameTime + Tolerance;
+
+    readonly record struct DelayedQueueItem(double Time, Action Action);
 }

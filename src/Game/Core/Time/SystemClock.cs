@@ -34,8 +34,7 @@ public sealed class SystemClock : D_MonoSingleton<SystemClock>
     /// <summary>The next midnight of the UTC day, by the device's time.</summary>
     public static int NextDay => Now + secondsOfDay - Now % secondsOfDay;
 
-    /// <summary>Sets the clock of the package's region.</summary>
-    public static void Init() => StartTime = ParamConfig.Instance.PackageType == "DE" ? UTCEast_1_StartTime : UTCWest_8_StartTime;
+    public static void Init() => StartTime = StartTimeZone();
 
     public static void SetServerTime(int serverTime)
     {
@@ -56,4 +55,7 @@ public sealed class SystemClock : D_MonoSingleton<SystemClock>
     public static string TimeFormate(DateTime dateTime) => $"{dateTime.Year}-{dateTime.Month}-{dateTime.Day}";
 
     public static string TimeFormate(int time) => TimeFormate(SecondToDateTime(time));
+
+    /// <summary>The package says in which region it is sold.</summary>
+    static DateTime StartTimeZone() => ParamConfig.Instance.PackageType == "DE" ? UTCEast_1_StartTime : UTCWest_8_StartTime;
 }

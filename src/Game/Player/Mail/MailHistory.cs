@@ -32,9 +32,23 @@ static class MailHistory
     /// <summary>Takes in the letters that wait in the save: they may have been written, or read, on another device.</summary>
     public static void Settle(IEnumerable<MailData> pending)
     {
+        var mails = TrimLocalMailData();
+        SyncMailLocalServerData(mails, pending);
+        if (mails.Count + Read().Count > 0)
+            Write(mails);
+    }
+
+    /// <summary>Each letter once, and none that was finished long ago.</summary>
+    static List<MailData> TrimLocalMailData()
+    {
         var oldest = GameLoop.Current.Clocks.Device - keptFinished;
         var mails = Read().DistinctBy(mail => mail.LocalUniqueId).ToList();
         mails.RemoveAll(mail => Table.Mail.Get(mail.Id) is null && mail.openState == (int)MailDetailOpenState.OpenedAndGotReward && mail.ReceiveTime != default && mail.ReceiveTime < oldest);
+        return mails;
+    }
+
+    static void SyncMailLocalServerData(List<MailData> mails, IEnumerable<MailData> pending)
+    {
         foreach (var mail in pending)
         {
             if (mails.FindIndex(known => known.LocalUniqueId == mail.LocalUniqueId) is >= 0 and var at)
@@ -42,8 +56,5 @@ static class MailHistory
             else
                 mails.Insert(0, mail);
         }
-
-        if (mails.Count + Read().Count > 0)
-            Write(mails);
     }
 }

@@ -105,7 +105,7 @@ public sealed class MailLogic : IFeature
     }
 
     /// <summary>The player puts a letter away. It waits for them as long as something lies in it.</summary>
-    public void PutAway(MailData mail, bool isFromMailListUI)
+    public void UpdateMaidDataOpenState(MailData mail, bool isFromMailListUI)
     {
         if (FindOpen(mail) is null)
             return;

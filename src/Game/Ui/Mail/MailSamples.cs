@@ -32,8 +32,8 @@ static class MailSamples
         foreach (var id in (int[])[2, 14, 6, 10001])
             Receive(id);
 
-        Box.PutAway(Box.GetMailById(2)!, isFromMailListUI: true);
-        Box.PutAway(Box.GetMailById(14)!, isFromMailListUI: true);
+        Box.UpdateMaidDataOpenState(Box.GetMailById(2)!, isFromMailListUI: true);
+        Box.UpdateMaidDataOpenState(Box.GetMailById(14)!, isFromMailListUI: true);
         UIManager.Instance.ShowUI(UIModuleEnum.UIMailListNew);
     }
 

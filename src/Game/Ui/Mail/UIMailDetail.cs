@@ -70,7 +70,7 @@ public sealed class UIMailDetail : BaseUI
     protected override void OnHideBegin()
     {
         base.OnHideBegin();
-        Mails.PutAway(mailData, isFromMailList);
+        Mails.UpdateMaidDataOpenState(mailData, isFromMailList);
     }
 
     protected override void OnHideEnd()

@@ -37,7 +37,7 @@ public sealed class UIMainGameView : BaseUI
         head.InitData(DataManager.userInfo.HeadIconID);
         head.ShowNew(DataManager.ProfileInfo.IsRed);
         uiMainGameRightbag.OnShow();
-        ShowButtons();
+        PlayAniNew();
         uiMainGameRightbag.Init();
         sideBtnList.ForEach(static button => button.Watch(true));
     }
@@ -68,8 +68,8 @@ public sealed class UIMainGameView : BaseUI
     /// <summary>The player has chosen another language.</summary>
     internal void Translate() => sideBtnList.ForEach(static button => button.Translate());
 
-    /// <summary>One that fails does not keep the others away.</summary>
-    void ShowButtons()
+    /// <summary>Lets each button come or go, as its feature wants. One that fails does not keep the others away.</summary>
+    void PlayAniNew()
     {
         var shown = new int[Enum.GetValues<SideButtonDirType>().Length];
         foreach (var button in sideBtnList)

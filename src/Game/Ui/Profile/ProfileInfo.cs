@@ -57,9 +57,15 @@ public sealed class ProfileInfo
 
     void Mark(int id, int seen)
     {
-        if (seen == 0 && !noRedHeadIds.Contains(id))
-            redHashSet.Add(id);
+        if (seen == 0)
+            AddRed(id);
         else
             redHashSet.Remove(id);
+    }
+
+    void AddRed(int id)
+    {
+        if (!noRedHeadIds.Contains(id))
+            redHashSet.Add(id);
     }
 }

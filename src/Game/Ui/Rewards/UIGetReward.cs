@@ -62,18 +62,23 @@ public class UIGetReward : StackBaseUI
         DealData(objs);
         LayOut();
         rewardListControl.SetData(m_RewardList, m_Multiple, type: IsTen ? 1 : 0);
-        if (exchangeDic.Count == 0)
-            exchangeDic = CommonUtil.GetExchangeGoods(m_RewardList);
-
+        TryDealNewExchangeRewardData();
         m_TopBarType = m_RewardList.Concat(exchangeDic.Values).Aggregate(TopBarType.None, static (all, goods) => all | CommonUtil.GetTopbarType(goods.Kind));
-        foreach (var (index, _) in exchangeDic.Where(entry => entry.Key < Tiles.Count))
-            Tiles[index].SetExist(true);
-
         if (m_RewardList is [var only])
             title.Value = TitleOf(only) is { } key ? LanguageTool.Get(key) : title.Value;
 
         okBtn.Label!.Value = LanguageTool.Get(m_RewardList.Count == 1 ? "Mail_Take" : "Reward_Take");
         barItems = UITopBar.Instance.EnableBtnClick(m_TopBarType, false);
+    }
+
+    /// <summary>Marks what the player had already. Whoever opened the screen need not know what comes instead.</summary>
+    void TryDealNewExchangeRewardData()
+    {
+        if (exchangeDic.Count == 0)
+            exchangeDic = CommonUtil.GetExchangeGoods(m_RewardList);
+
+        foreach (var (index, _) in exchangeDic.Where(entry => entry.Key < Tiles.Count))
+            Tiles[index].SetExist(true);
     }
 
     /// <summary>Ten prizes at once, as some games of chance bring them, stand close together and are all seen.</summary>

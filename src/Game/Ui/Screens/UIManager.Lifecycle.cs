@@ -107,9 +107,15 @@ public sealed partial class UIManager
         if (baseUI.m_CurrentStage != UILifeCircle.HideEnd)
             return;
 
+        DealHideUI(baseUI);
+    }
+
+    /// <summary>Puts a closed screen away, for the next time or for good.</summary>
+    void DealHideUI(BaseUI baseUI)
+    {
         baseUI.Object.Active = false;
         if (IsDestroy(baseUI) && UIModulesList.Remove(baseUI))
-            GiveBack(baseUI);
+            DestroyUI(baseUI);
 
         MaskPanelControl.UpdateMaskBg(baseUI);
     }

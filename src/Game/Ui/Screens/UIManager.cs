@@ -89,7 +89,7 @@ public sealed partial class UIManager : S_MonoSingleton<UIManager>
         foreach (var screen in UIModulesList.ToArray())
             StepOut(screen);
 
-        UIModulesList.ForEach(GiveBack);
+        UIModulesList.ForEach(DestroyUI);
         EventDispatcher.TriggerEvent(EventKey.DestroyAllUI);
         UIModulesList.Clear();
         UIStack.Clear();
@@ -229,7 +229,8 @@ public sealed partial class UIManager : S_MonoSingleton<UIManager>
         return screen;
     }
 
-    static void GiveBack(BaseUI screen)
+    /// <summary>What the resource loader has lent goes back to it.</summary>
+    static void DestroyUI(BaseUI screen)
     {
         if (!screen.isFromResource)
             Res.Recycle(screen.Object);

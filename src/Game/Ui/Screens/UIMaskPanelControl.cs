@@ -37,11 +37,13 @@ public sealed class UIMaskPanelControl : Component
         if (target is null)
             return;
 
-        maskBg.Alpha = darkScreens.Contains(target.m_PrefabName) ? DarkMaskAlpha : MaskAlpha;
+        maskBg.Alpha = GetMaskAlpha(target);
         Object.SetParent(Screens.GetLayerParent(target), keepWorldPlace: false);
         Object.MoveToFront();
         Object.Position = target.Object.Position;
     }
+
+    static float GetMaskAlpha(BaseUI screen) => darkScreens.Contains(screen.m_PrefabName) ? DarkMaskAlpha : MaskAlpha;
 
     void MaskBgClick(SceneObject mask)
     {

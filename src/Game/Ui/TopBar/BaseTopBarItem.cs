@@ -93,11 +93,11 @@ public abstract partial class BaseTopBarItem : Component
     {
         var before = Width;
         NumText.Box.Width = Math.Clamp(NumText.PreferredWidth + Spare, LeastNumberWidth, MostNumberWidth);
-        Box.Width = NumText.Box.Width + IconTarget.Box.Width + m_fRightSpace + (plusImg is { Active: true } ? PlusSpace : 0);
+        Box.Width = NumText.Box.Width + IconTarget.Box.Width + GetRightSpace();
         return Width != before;
     }
 
-    internal void Stand(Vector2 place, bool isVisible)
+    internal void SetAnchorePos(Vector2 place, bool isVisible)
     {
         Box.AnchoredPosition = place;
         Object.Active = isVisible;
@@ -125,6 +125,8 @@ public abstract partial class BaseTopBarItem : Component
     }
 
     protected override void Update() => RefreshText();
+
+    float GetRightSpace() => m_fRightSpace + (plusImg is { Active: true } ? PlusSpace : 0);
 
     void RefreshText()
     {

@@ -162,7 +162,7 @@ public sealed class UITopBar : Component
         foreach (var item in inOrder)
         {
             var isVisible = IsActive(item.ItemType, CurrentShowType);
-            item.Stand(new Vector2(-x, -m_TopSpace), isVisible);
+            item.SetAnchorePos(new Vector2(-x, -m_TopSpace), isVisible);
             if (isVisible)
                 x += item.Width + m_ItemSpace;
         }

@@ -94,24 +94,28 @@ public abstract class UITweenerBase : Component
 
     void PlayOn()
     {
-        uiTweener = m_tweenStyle switch
-        {
-            TweenStyle.Loop => uiTweener.Repeating(LoopTimes == 1 ? -1 : LoopTimes),
-            TweenStyle.PingPong => uiTweener.ThereAndBack(LoopTimes),
-            _ => uiTweener,
-        };
-        uiTweener.After(Delay).WhenStarted(() => OnTweenStartCallback?.Invoke()).WhenStepped(Step).Then(Complete);
+        SetTweenLoopType();
+        uiTweener.After(Delay).WhenStarted(OnTweenStart).WhenStepped(OnTweenUpdate).Then(OnTweenCompleted);
     }
 
     void PlayBack()
     {
         uiTweener.Finish();
-        uiTweener.WhenStepped(Step).WhenBack(Complete).PlayBackwards();
+        uiTweener.WhenStepped(OnTweenUpdate).WhenBack(OnTweenCompleted).PlayBackwards();
     }
 
-    void Step() => OnTweenUpdateCallback?.Invoke();
+    void SetTweenLoopType() => uiTweener = m_tweenStyle switch
+    {
+        TweenStyle.Loop => uiTweener.Repeating(LoopTimes == 1 ? -1 : LoopTimes),
+        TweenStyle.PingPong => uiTweener.ThereAndBack(LoopTimes),
+        _ => uiTweener,
+    };
 
-    void Complete() => OnTweenCompletedCallback?.Invoke();
+    void OnTweenStart() => OnTweenStartCallback?.Invoke();
+
+    void OnTweenUpdate() => OnTweenUpdateCallback?.Invoke();
+
+    void OnTweenCompleted() => OnTweenCompletedCallback?.Invoke();
 }
 
 /// <summary>Feels the pointer for the movements on its object.</summary>
