@@ -5,7 +5,6 @@ namespace Petalwheel.Wordplay;
 /// <summary>The levels of the snail race, whose runs take them in turn: words in any order, in a given one, and pictures.</summary>
 static class PaletteSamples
 {
-    const string Popups = "Activity/Championship/RankNormalLevel/";
     const int AnyOrder = 1, GivenOrder = 2, Pictures = 3;
 
     [Sample("UIPalettePlay")]
@@ -44,7 +43,7 @@ static class PaletteSamples
         GameLoop.Current.Routines.After(0.8, () => play.SetSelectWordColorState(true), play);
     }
 
-    [Sample(Popups + "UISelectPaletteColor")]
+    [Sample(UISelectPaletteColor.SelectColorPath)]
     static void Choose()
     {
         Free();
@@ -52,7 +51,7 @@ static class PaletteSamples
         UISelectPaletteColor.Open(["1", "2", "3", "4"], crayon.Place.Position, static _ => { }, static _ => true, static () => { });
     }
 
-    [Sample(Popups + "UIGameWinPalette")]
+    [Sample("Activity/Championship/RankNormalLevel/UIGameWinPalette")]
     static void Win()
     {
         DataManager.userInfo.SetGoodsCount(138, 7);

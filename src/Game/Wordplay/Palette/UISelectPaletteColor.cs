@@ -5,6 +5,8 @@ namespace Petalwheel.Wordplay;
 /// <summary>Colours fan out, and the player picks one.</summary>
 public sealed class UISelectPaletteColor : BaseUI
 {
+    public const string SelectColorPath = "Activity/Championship/RankNormalLevel/UISelectPaletteColor";
+
     const float Radius = 186, FanOut = 0.3f;
     const double Opens = 0.15;
 
@@ -30,7 +32,7 @@ public sealed class UISelectPaletteColor : BaseUI
     /// <param name="closed">Called in any case.</param>
     /// <param name="isInGuiding">The choice is being explained.</param>
     public static void Open(List<string> colors, Vector3 place, Action<string> picked, Func<string, bool> check, Action closed, bool isInGuiding = false) =>
-        UIManager.Instance.ShowUI<UISelectPaletteColor>("Activity/Championship/RankNormalLevel/UISelectPaletteColor", screen =>
+        UIManager.Instance.ShowUI<UISelectPaletteColor>(SelectColorPath, screen =>
         {
             (screen.okCallback, screen.checkColorCallback, screen.cancelCallback, screen.isInGuiding) = (picked, check, closed, isInGuiding);
             screen.Show(colors, place);

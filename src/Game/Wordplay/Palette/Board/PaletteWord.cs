@@ -40,6 +40,9 @@ public sealed partial class PaletteWord : Component, IPointerClick
     /// <summary>The colour that it waits for; none when it takes what comes.</summary>
     [NotCopied] public string ColorId { get; private set; } = "";
 
+    /// <summary>The colour of its word, else the one that it waits for.</summary>
+    public string CurColorId => Info?.CId ?? ColorId;
+
     public bool IsAnyColor => ColorId == AnswerColorLayout.AnyColor;
     public bool HasFind => Info is not null;
     public int CellCount => cells.Count;
@@ -70,7 +73,7 @@ public sealed partial class PaletteWord : Component, IPointerClick
         SetCells(info.word.Length, info.CId);
         Show(free, false);
         Show(now, false);
-        ShowMark(info.CId);
+        ShowMark();
         for (var i = 0; i < cells.Count; i++)
         {
             cells[i].Cover(this, info.word[i].ToString(), info.CId);
@@ -82,14 +85,14 @@ public sealed partial class PaletteWord : Component, IPointerClick
     public void PlayAnim(AnswerPreview spelled, SceneObject layer)
     {
         for (var i = 0; i < cells.Count; i++)
-            cells[i].PlayShow(Info!.word[i].ToString(), Info.CId, i, cells.Count, spelled.txtArrays[Math.Min(i, spelled.txtArrays.Length - 1)], layer);
+            cells[i].PlayShow(Info!.word[i].ToString(), CurColorId, i, cells.Count, spelled.txtArrays[Math.Min(i, spelled.txtArrays.Length - 1)], layer);
     }
 
     public void PlayHintColor(Vector3 from, SceneObject layer)
     {
         SoundPlay.PlaySFX(Table.Sound.sfx_mult_hint);
         for (var i = 0; i < cells.Count; i++)
-            cells[i].PlayHint(Info!.word[i].ToString(), Info.CId, i, from, layer);
+            cells[i].PlayHint(Info!.word[i].ToString(), CurColorId, i, from, layer);
     }
 
     /// <summary>Its paint flies to the glass.</summary>
@@ -108,7 +111,7 @@ public sealed partial class PaletteWord : Component, IPointerClick
         Show(free, cells.Count == 0);
         Show(now, cells.Count > 0);
         if (ColorId != "" && !IsAnyColor)
-            ShowMark(ColorId);
+            ShowMark();
     }
 
     /// <summary>The player has spelled it before.</summary>
@@ -137,12 +140,12 @@ public sealed partial class PaletteWord : Component, IPointerClick
         }
     }
 
-    void ShowMark(string colorId)
+    void ShowMark()
     {
         if (mark is null)
             return;
 
-        mark.Sprite = Paint.Mark(colorId);
+        mark.Sprite = Paint.Mark(CurColorId);
         idText!.Object.Active = false;
     }
 

@@ -16,7 +16,7 @@ public sealed partial class PaletteLayoutPlay
     public int UnlockSelectWordColor = 4;
 
     /// <summary>The player is shown for the first time how a picture is mended.</summary>
-    [NotCopied] bool backGuide;
+    [NotCopied] bool BackGuide { get; set; }
 
     bool IsCanBack => wordinfo.Count > 0;
 
@@ -53,7 +53,7 @@ public sealed partial class PaletteLayoutPlay
         selectWordColorHint.SetState(!isOn);
         if (isOn)
             ShowTip("Hard_Level4_guide7");
-        else if (backGuide)
+        else if (BackGuide)
             ShowTip("Hard_Level4_guide6");
         else
             guideTip.Active = false;
@@ -61,7 +61,7 @@ public sealed partial class PaletteLayoutPlay
 
     void ConfirmBack(PaletteWord place, WordInfo info)
     {
-        if (backGuide)
+        if (BackGuide)
             FinishBackGuide();
 
         SetSelectWordColorState(false);
@@ -89,10 +89,10 @@ public sealed partial class PaletteLayoutPlay
     /// <summary>Whoever has spoiled a picture for the first time is shown how to mend it, and pays nothing.</summary>
     void TriggerBackGuide()
     {
-        if (!IsFailed || backGuide)
+        if (!IsFailed || BackGuide)
             return;
 
-        backGuide = true;
+        BackGuide = true;
         TableBI.Guild_succeed(MendingGuide, "");
         selectWordColorHint.Object.Active = true;
         selectWordColorHint.Give();
@@ -102,7 +102,7 @@ public sealed partial class PaletteLayoutPlay
 
     void FinishBackGuide()
     {
-        backGuide = false;
+        BackGuide = false;
         DataManager.userInfo.SaveGuide(MendingGuide);
         TableBI.Guild_succeed(Mended, "");
     }

@@ -10,10 +10,6 @@ public sealed partial class PaletteLayoutPlay : PalettePlayBase
 {
     const float LargestCell = 74, PulseSeconds = 3, TipAfter = 1.5f;
 
-    [Bind("UILayer/WordArea/Rect")] SceneObject wordAreaContent = null!;
-    [Bind("UILayer/WordArea/Word")] PaletteWord wordClone = null!;
-
-    [NotCopied] readonly List<PaletteWord> words = [];
     [NotCopied] readonly Dictionary<Pos, PaletteCell> cellPositionDictionary = [];
     [NotCopied] double pulseDue;
 
@@ -27,7 +23,7 @@ public sealed partial class PaletteLayoutPlay : PalettePlayBase
     {
         base.Startup();
         selectWordColorHint.Object.Active = _level >= UnlockSelectWordColor;
-        if (words.Exists(static place => place.IsAnyColor) && !DataManager.userInfo.AlreadyGuide.Contains(EraserGift))
+        if (Words.Exists(static place => place.IsAnyColor) && !DataManager.userInfo.AlreadyGuide.Contains(EraserGift))
             SetEraserTip();
         else
             ShowEraser();
@@ -38,10 +34,8 @@ public sealed partial class PaletteLayoutPlay : PalettePlayBase
     public override void Release()
     {
         SetSelectWordColorState(false);
-        backGuide = IsFailed = guideTip.Active = false;
+        BackGuide = IsFailed = guideTip.Active = false;
         base.Release();
-        words.ForEach(static place => place.Object.DestroyNow());
-        words.Clear();
         cellPositionDictionary.Clear();
         TargetDic.Clear();
     }
@@ -53,20 +47,17 @@ public sealed partial class PaletteLayoutPlay : PalettePlayBase
 
     protected override void InitWordsLayout(List<WordInfo> painted)
     {
-        var (layout, room) = (_detail.Layout, wordAreaContent.Box.Size);
+        var (layout, room) = (_detail.Layout, WordAreaContent.Box.Size);
         var size = Math.Min(Math.Min(room.X / layout.col, room.Y / layout.row), LargestCell);
         var first = new Vector2(size - size * layout.col, size * layout.row - size) / 2;
         foreach (var asked in layout.layoutData.Where(static asked => asked.ColorId != AnswerColorLayout.LeftOut))
         {
-            var place = wordClone.Object.Copy(wordAreaContent).Get<PaletteWord>()!;
+            var place = AddPlace(Press);
             place.Box.AnchoredPosition = first + new Vector2(asked.firstLetterCol, -asked.firstLetterRow) * size;
-            place.Object.Active = true;
             place.InitTemp(asked.ColorId, asked.Length, size, asked.isHorizontal, index => cellPositionDictionary.GetValueOrDefault(asked.At(index)));
             foreach (var (index, cell) in place.cells.Index())
                 cellPositionDictionary[asked.At(index)] = cell;
 
-            place.Clicked = Press;
-            words.Add(place);
             if (!TargetDic.TryGetValue(asked.OriginalHtmlColorId, out var target))
                 TargetDic[asked.OriginalHtmlColorId] = target = new();
 
@@ -76,8 +67,6 @@ public sealed partial class PaletteLayoutPlay : PalettePlayBase
 
     protected override int PortionOf(string word) => word.Length;
 
-    protected override PaletteWord? PlaceOf(string word) => words.Find(place => place.Info?.word == word);
-
     /// <summary>A bar of the word's own colour comes first, wherever it lies.</summary>
     protected override PaletteWord? PlaceFor(string word, string colorId) =>
         FreePlace(colorId, word.Length) ?? FreePlace(AnswerColorLayout.AnyColor, word.Length);
@@ -85,7 +74,7 @@ public sealed partial class PaletteLayoutPlay : PalettePlayBase
     /// <summary>Bars of one colour first; then the others, for colours in which a bar of that length is missing.</summary>
     protected override IEnumerable<(string ColorId, int Length)> Wanted()
     {
-        var free = words.FindAll(static place => !place.HasFind);
+        var free = Words.FindAll(static place => !place.HasFind);
         return free.Where(static place => !place.IsAnyColor).Select(static place => (place.ColorId, place.CellCount))
             .Concat(free.Where(static place => place.IsAnyColor)
                 .SelectMany(place => TargetDic.Where(target => !target.Value.IsFinish && target.Value.Contains(place.CellCount)).Select(target => (target.Key, place.CellCount))));
@@ -108,7 +97,7 @@ public sealed partial class PaletteLayoutPlay : PalettePlayBase
     protected override void Update()
     {
         base.Update();
-        if (backGuide && CurState != SpellWordState.SelectWord)
+        if (BackGuide && CurState != SpellWordState.SelectWord)
             guideTip.Active = !SpellWordComponent.pan.m_bCanDrag;
 
         if (IsOver || CurState == SpellWordState.SelectWord || Clocks.Game < pulseDue || !IsFailed)
@@ -129,7 +118,7 @@ public sealed partial class PaletteLayoutPlay : PalettePlayBase
         IsFailed = TargetDic.Values.Any(static target => target.IsFailed);
     }
 
-    PaletteWord? FreePlace(string colorId, int length) => words.Find(place => !place.HasFind && place.ColorId == colorId && place.CellCount == length);
+    PaletteWord? FreePlace(string colorId, int length) => Words.Find(place => !place.HasFind && place.ColorId == colorId && place.CellCount == length);
 
     void Press(PaletteWord place)
     {

@@ -43,7 +43,7 @@ public abstract partial class PalettePlayBase
         _findExtraWord.AddRange(PaidWords.All.Union(progress?.extraWords ?? []).Except(_detail.Answers));
         _allFindWord.AddRange(_findExtraWord);
         InitWordsLayout(progress?.info ?? []);
-        dicBtn.Object.Active = _allFindWord.Count > 0;
+        DicBtn.Object.Active = _allFindWord.Count > 0;
     }
 
     void ClearProgress()

@@ -39,12 +39,12 @@ public abstract partial class PalettePlayBase
     void OverAnim()
     {
         UITopBar.Instance.Hide();
-        extraInfo.Object.Active = false;
-        statusBarRect.AnchorYTo(Away, Leaving);
+        ExtraInfo.Object.Active = false;
+        StatusBarRect.AnchorYTo(Away, Leaving);
         glassRect.AnchorYTo(Away, Leaving);
         SpellWordComponent.ScaleTo(0, Leaving);
         WordArea.GetOrAdd<GroupFade>().FadeTo(0, Leaving);
-        foreach (var tool in skill.Object.Children)
+        foreach (var tool in Skill.Object.Children)
             tool.AnchorXTo(tool.Box.AnchorMin.X < 0.5f ? -Away : Away, Leaving);
     }
 }

@@ -29,7 +29,7 @@ public abstract partial class PalettePlayBase
         {
             AnswerPre.ExistAnimation();
             SoundPlay.PlaySFX(Table.Sound.sfx_repeat);
-            PlaceOf(answer)?.DoPunchPos();
+            Words.Find(place => place.Info?.word == answer)?.DoPunchPos();
             return false;
         }
 
@@ -75,9 +75,6 @@ public abstract partial class PalettePlayBase
 
     /// <summary>Where a word of this colour would go; none when it does not fit anywhere.</summary>
     protected abstract PaletteWord? PlaceFor(string word, string colorId);
-
-    /// <summary>The place where a word stands.</summary>
-    protected abstract PaletteWord? PlaceOf(string word);
 
     /// <summary>Colours and lengths that are missing, the most urgent first. Length 0 means any.</summary>
     protected abstract IEnumerable<(string ColorId, int Length)> Wanted();
@@ -152,14 +149,14 @@ public abstract partial class PalettePlayBase
         _findExtraWord.Add(word);
         AddFoundWord(word);
         var hold = Loop.InputBlocks.Hold("a bonus word flies into the jar", this);
-        extraInfo.ExtraAnswer(word, AnswerPre.previewBg.Object, hold.Release);
+        ExtraInfo.ExtraAnswer(word, AnswerPre.previewBg.Object, hold.Release);
         AnswerPre.RightAnimation();
     }
 
     void AddFoundWord(string word)
     {
         _allFindWord.Add(word);
-        dicBtn.Object.Active = true;
+        DicBtn.Object.Active = true;
         SaveProgress();
     }
 

@@ -13,21 +13,28 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
     [Bind("UILayer/PanArea")] public SpellPaletteWordArea SpellWordComponent = null!;
     [Bind("UILayer/AnswerPreview")] protected AnswerPreview AnswerPre = null!;
     [Bind("UILayer/WordArea")] protected SceneObject WordArea = null!;
+    [Bind("UILayer/WordArea/Word")] protected PaletteWord wordClone = null!;
     [Bind("UILayer/Flying")] protected SceneObject FlyTrans = null!;
     [Bind("UILayer/WordArea/Glasses")] SceneObject glassRect = null!;
     [Bind("UILayer/WordArea/Glasses/Row")] SceneObject glassRow = null!;
     [Bind("UILayer/WordArea/Glasses/Row/Glass")] PaletteGlass templateGlass = null!;
-    [Bind("UILayer/ExtraWord")] ExtraBtnInfo extraInfo = null!;
-    [Bind("UILayer/Skills")] SkillController skill = null!;
+    [Bind("UILayer/ExtraWord")] protected ExtraBtnInfo ExtraInfo = null!;
+    [Bind("UILayer/Skills")] protected SkillController Skill = null!;
     [Bind("UILayer/Skills/RandomWordColorHint")] protected RandomWordColorHint RandomWordColorHint = null!;
     [Bind("UILayer/Skills/SelectSpellLetterColorHint")] SelectSpellLetterColorHint selectSpellLetterColorHint = null!;
-    [Bind("UILayer/StatusBar (1)")] SceneObject statusBarRect = null!;
+    [Bind("UILayer/StatusBar (1)")] protected SceneObject StatusBarRect = null!;
     [Bind("UILayer/StatusBar (1)/Content/Level")] Text levelText = null!;
     [Bind("UILayer/StatusBar (1)/Content/Setting")] Button settingBtn = null!;
-    [Bind("UILayer/StatusBar (1)/Content/Dictionary")] Button dicBtn = null!;
+    [Bind("UILayer/StatusBar (1)/Content/Dictionary")] protected Button DicBtn = null!;
 
     /// <summary>The page of the help that explains this kind of levels, and what a player reads who is new to it.</summary>
     public string HelpIconName = "", TipPath = "";
+
+    /// <summary>The places for words lie in it.</summary>
+    public SceneObject WordAreaContent = null!;
+
+    /// <summary>In the order in which they came.</summary>
+    [NotCopied] protected readonly List<PaletteWord> Words = [];
 
     [NotCopied] protected PaletteLevelDetail _detail = null!;
     [NotCopied] protected int _level;
@@ -88,6 +95,8 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
             glass.Object.DestroyNow();
 
         GlassDic.Clear();
+        Words.ForEach(static place => place.Object.DestroyNow());
+        Words.Clear();
         wordinfo.Clear();
         _rightWordsLib.Clear();
         _allFindWord.Clear();
@@ -108,11 +117,19 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
     /// <summary>Lays out the places for words, with those that are painted.</summary>
     protected abstract void InitWordsLayout(List<WordInfo> painted);
 
+    protected PaletteWord AddPlace(Action<PaletteWord> whenPressed)
+    {
+        var place = wordClone.Object.Copy(WordAreaContent).Get<PaletteWord>()!;
+        (place.Object.Active, place.Clicked) = (true, whenPressed);
+        Words.Add(place);
+        return place;
+    }
+
     protected override void OnAwake()
     {
         settingBtn.Clicked += UIPlayGameSetting.Open;
-        extraInfo.Object.Get<Button>()!.Clicked += () => UIExtraWord.Open(_findExtraWord, _allFindWord);
-        dicBtn.Clicked += () => UIDictionarys.Open(_allFindWord, _findExtraWord);
+        ExtraInfo.Object.Get<Button>()!.Clicked += () => UIExtraWord.Open(_findExtraWord, _allFindWord);
+        DicBtn.Clicked += () => UIDictionarys.Open(_allFindWord, _findExtraWord);
     }
 
     /// <summary>Who looks long for a word is shown its first letter's colour.</summary>
@@ -156,7 +173,7 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
         BIAction = Const.FormatAction(DataAction.LevelInnerItem, "", $"{ActivityId.Run}", $"{_level}", "");
         FillShelf();
         InitLayout();
-        skill.InitData(this);
+        Skill.InitData(this);
         InitSkill();
     }
 

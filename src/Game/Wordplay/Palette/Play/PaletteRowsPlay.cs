@@ -9,20 +9,9 @@ public abstract class PaletteRowsPlay : PalettePlayBase
     const float Padding = 18, ScrollSeconds = 0.2f;
 
     [Bind("UILayer/WordArea/Board")] ScrollArea scroll = null!;
-    [Bind("UILayer/WordArea/Board/Viewport/Content")] SceneObject wordAreaContent = null!;
-    [Bind("UILayer/WordArea/Word")] PaletteWord wordClone = null!;
-
-    [NotCopied] protected readonly List<PaletteWord> Words = [];
 
     /// <summary>The next row to be painted.</summary>
     protected int CurIndex => wordinfo.Count;
-
-    public override void Release()
-    {
-        base.Release();
-        Words.ForEach(static row => row.Object.DestroyNow());
-        Words.Clear();
-    }
 
     protected override void InitWordsLayout(List<WordInfo> painted)
     {
@@ -38,14 +27,9 @@ public abstract class PaletteRowsPlay : PalettePlayBase
         LocationScroll(CurIndex, 0);
     }
 
-    protected override PaletteWord? PlaceOf(string word) => Words.Find(row => row.Info?.word == word);
-
     protected PaletteWord AddRow()
     {
-        var row = wordClone.Object.Copy(wordAreaContent).Get<PaletteWord>()!;
-        row.Object.Active = true;
-        row.Clicked = ClickDic;
-        Words.Add(row);
+        var row = AddPlace(ClickDic);
         row.Init(Words.Count);
         scroll.Box.Height = Math.Min(Words.Count, MostSeen) * wordClone.Box.Height + Padding;
         return row;

@@ -22,7 +22,7 @@ public sealed class PaletteLetter : PanLetter
         }
 
         Area.Take(this);
-        selectBg.Sprite = Paint.TakenLetter(Area.play.CurSelectWordColorId);
+        SetColorImage(Area.play.CurSelectWordColorId);
         selectBg.Object.ScaleTo(1, 0.16).From(new(new Vector3(1.2f))).Replacing();
         if (Area.play.CurSelectWordColorId != PaletteLevelDetail.NoPaint)
             Paint.Splash(Object, Area.play.CurSelectWordColorId);
@@ -49,6 +49,9 @@ public sealed class PaletteLetter : PanLetter
         Object.Name = letter;
         ResetColor();
     }
+
+    /// <summary>A word of this colour goes through it.</summary>
+    void SetColorImage(string colorId) => selectBg.Sprite = Paint.TakenLetter(colorId);
 
     void SetLetterColor(string colorId) => selectBg.Sprite = Paint.Letter(colorId);
 }
