@@ -1,4 +1,5 @@
 using Petalwheel.Tables;
+using Petalwheel.Wordplay;
 
 namespace Petalwheel.ContentTool;
 
@@ -27,11 +28,11 @@ static class LevelTables
         files.Add<TableLevelResource>(looks.Select(look => new TableCells
         {
             { "Id", look.Kind },
-            { "LevelResurces", look.Name == "" ? "" : $"Meadow:meadow-{look.Name},PanBG:wheel-{look.Name},CelIcon:cell-{look.Name}" },
+            { "LevelResurces", look.Name == "" ? "" : $"{LevelResName.Meadow}:meadow-{look.Name},{LevelResName.PanBG}:wheel-{look.Name},{LevelResName.CelIcon}:cell-{look.Name}" },
         }).Concat(dressed.Select(static kind => new TableCells
         {
             { "Id", -(int)kind },
-            { "LevelResurces", "Meadow:meadow,PanBG:wheel,CelIcon:cell" },
+            { "LevelResurces", $"{LevelResName.Meadow}:meadow,{LevelResName.PanBG}:wheel,{LevelResName.CelIcon}:cell" },
         })));
         files.Add<TableLevelProgressRewards>(Enumerable.Range(1, LastLevel / 10).Select(RewardRow));
         files.Add<TableExtraWordAward>(bonusStages.Select((stage, index) => new TableCells

@@ -199,8 +199,8 @@ public sealed class Cell : BaseCell, IPointerClick
 
     protected override void OnStarted()
     {
-        LevelManager.SetSprite(letterBg, "CelIcon");
-        LevelManager.SetSprite(face, "CellNotShowIcon");
+        LevelManager.SetSprite(letterBg, LevelResName.CelIcon);
+        LevelManager.SetSprite(face, LevelResName.CellNotShowIcon);
         if (playWord.ActivityId.Kind == ActivityId.Theme && colors.Count > 1)
             SetTextColor(colors[1]);
     }

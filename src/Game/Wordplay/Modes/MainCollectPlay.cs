@@ -44,7 +44,7 @@ public sealed class MainCollectPlay : SpecialPlay
     protected override void LoadLevelRes(TableLevelDegree? levelDegree)
     {
         base.LoadLevelRes(levelDegree);
-        LevelManager.SetSprite(Ladybirds.Object.Get<Picture>(), "TopBar");
+        LevelManager.SetSprite(Ladybirds.Object.Get<Picture>(), LevelResName.TopBar);
     }
 
     /// <summary>Coins lie only on the first board of a level, or players would lose on purpose.</summary>

@@ -30,8 +30,8 @@ public sealed class UILevelHardTip : BaseUI
     void Show(TableLevelDegree row, Action? then, bool closesItself)
     {
         (hideEndCall, IsDelay) = (then, closesItself);
-        LevelManager.SetSprite(background, "AwardPanelBG");
-        LevelManager.SetSprite(showImage, "AwardPanelShow");
+        LevelManager.SetSprite(background, LevelResName.AwardPanelBG);
+        LevelManager.SetSprite(showImage, LevelResName.AwardPanelShow);
         var (color, name) = row.Difficulty.field2 == 1 ? (HardColor, "Normal_Level") : (NormalColor, "Hard_Level");
         (titleText.Color, titleText.Value, contentText.Value) = (color, LanguageTool.Get(name + "_Name"), LanguageTool.Get(name));
         foreach (var (index, item) in items.Children.Index())
@@ -40,7 +40,7 @@ public sealed class UILevelHardTip : BaseUI
             if (!item.Active)
                 continue;
 
-            LevelManager.SetSprite(item.Get<Picture>(), "AwardItemIcon");
+            LevelManager.SetSprite(item.Get<Picture>(), LevelResName.AwardItemIcon);
             item.Child<Picture>("icon")!.Sprite = row.Reward[index].Picture;
             item.Child<Text>("Text")!.Value = CommonUtil.Times(row.Reward[index].Count);
         }

@@ -115,15 +115,17 @@ public partial class BasePlay
         if (Object.GetBelow<AssignHint>() is not { } magnifier)
             return;
 
-        LevelManager.SetSprite(ref magnifier.normalSprite, "Skill_103Icon");
-        LevelManager.SetSprite(ref magnifier.cancelSprite, "Skill_103CancelIcon");
+        LevelManager.SetSprite(ref magnifier.normalSprite, LevelResName.Skill_103Icon);
+        LevelManager.SetSprite(ref magnifier.cancelSprite, LevelResName.Skill_103CancelIcon);
     }
 
     static readonly (string Path, string Key)[] dress =
     [
-        ("Meadow", "Meadow"), ("UILayer/PanArea/PanAreaBg", "PanBG"), ("UILayer/WordArea/WordAreaBg", "WordAreaBG"), ("UILayer/Skills/ShufflePan", "ShuffleIcon"),
-        ("UILayer/Skills/MultilHint", "Skill_101Icon"), ("UILayer/Skills/NormalHint ", "Skill_102Icon"), ("UILayer/Skills/AssignHint", "Skill_103Icon"),
-        ("UILayer/StatusBar (1)", "TopBar"), ("UILayer/Skills/ContinueCombo", "Skill_105Icon"), ("UILayer/StatusBar (1)/Content/Setting", "SettingIconNew"),
+        ("Meadow", LevelResName.Meadow), ("UILayer/PanArea/PanAreaBg", LevelResName.PanBG), ("UILayer/WordArea/WordAreaBg", LevelResName.WordAreaBG),
+        ("UILayer/Skills/ShufflePan", LevelResName.ShuffleIcon), ("UILayer/Skills/MultilHint", LevelResName.Skill_101Icon),
+        ("UILayer/Skills/NormalHint ", LevelResName.Skill_102Icon), ("UILayer/Skills/AssignHint", LevelResName.Skill_103Icon),
+        ("UILayer/Skills/ContinueCombo", LevelResName.Skill_105Icon), ("UILayer/StatusBar (1)", LevelResName.TopBar),
+        ("UILayer/StatusBar (1)/Content/Setting", LevelResName.SettingIconNew),
     ];
 
     Cell MakeCell(Pos at, float size, Vector2 first)

@@ -129,7 +129,7 @@ public sealed class Pan : Component, IPointerDown, IDrag, IPointerUp, IPointerCa
         letter.Place.LocalPosition = letterPosList[index];
         letter.Object.Active = true;
         letter.Show(sign, index);
-        LevelManager.SetSprite(letter.selectBg, "PanLetterIcon");
+        LevelManager.SetSprite(letter.selectBg, LevelResName.PanLetterIcon);
         panLetterList.Add(letter);
     }
 }
