@@ -12,11 +12,12 @@ public static class AssetAdapter
     public static string[]? GetDependencyBundleList(string assetBundleName) => GetAssetBundleInfo(assetBundleName).DependenciesBundleNames;
 
     /// <summary>What was loaded beside the frame from this path.</summary>
-    public static CachedObject? GetCachedAssetObject(string assetName) => BundleOf(assetName)?.GetCachedObject(assetName);
+    public static CachedObject? GetCachedAssetObject(string assetName) => GetCachedBundleByAssetName(assetName)?.GetCachedObject(assetName);
 
-    public static void RegisterLoadedAssetAdapter(string assetName, object loadedRawObject) => BundleOf(assetName)?.RegisterRawObject(assetName, loadedRawObject);
+    public static void RegisterLoadedAssetAdapter(string assetName, object loadedRawObject) => GetCachedBundleByAssetName(assetName)?.RegisterRawObject(assetName, loadedRawObject);
 
-    static CachedAssetBundle? BundleOf(string assetName) =>
+    /// <summary>The open bundle in which an asset lies.</summary>
+    static CachedAssetBundle? GetCachedBundleByAssetName(string assetName) =>
         AssetAdapterEvents.GetAssetBelongBundleName.SafeInvoke(assetName) is { Length: > 0 } bundle ? AssetAdapterEvents.GetCachedAssetBundle.SafeInvoke(bundle) : null;
 
     /// <summary>Answered by the cache of bundles and by the <see cref="AssetBundleManager"/>.</summary>

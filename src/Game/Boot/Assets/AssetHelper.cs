@@ -16,6 +16,17 @@ public static class AssetHelper
         return assets.Has(typeof(T), path) ? assets.Get<T>(path) : null;
     }
 
+    /// <summary>Begins to open a bundle beside the frame; the callback comes in a later one. False when there is no such file.</summary>
+    public static bool CreateAsyncLoadAssetBundleRequest(string assetBundleName, Action<Bundle?> whenOpen)
+    {
+        var path = AssetAdapter.GetAssetBundlePath(assetBundleName);
+        if (!File.Exists(path))
+            return false;
+
+        GameLoop.Current.Assets.OpenBeside(path, whenOpen);
+        return true;
+    }
+
     /// <summary>What a text or data file says.</summary>
     public static string? FindText(string path)
     {

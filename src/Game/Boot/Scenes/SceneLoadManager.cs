@@ -211,9 +211,13 @@ public sealed class SceneLoadManager : S_MonoSingleton<SceneLoadManager>
         Loop.Scenes.Current = Loop.Scenes.Find(name)!;
         CurrentSceneName = name;
         OwnerOf(name)?.Enter(objs);
-        if (name != SceneName.MapScene)
-            return;
+        if (name == SceneName.MapScene)
+            EnterMapScene();
+    }
 
+    /// <summary>The player is home.</summary>
+    void EnterMapScene()
+    {
         WhenOpen(TellReturnedStars);
         m_EnterMapSceneCount++;
     }

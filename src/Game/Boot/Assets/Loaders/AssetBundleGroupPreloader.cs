@@ -8,6 +8,8 @@ public sealed class AssetBundleGroupPreloader : AssetLoaderBase
     Action<float>? loadProgressCallback;
     Action? onPreloadedFinishCallback;
 
+    List<string> PreloadAssetBundleList => (List<string>)AssetName;
+
     public void AddPreloadAssetBundleGroupCallback(Action? onPreloadFinish) => onPreloadedFinishCallback += onPreloadFinish;
 
     public void SetPreloadProgressCallback(Action<float>? progress01) => loadProgressCallback = progress01;
@@ -30,7 +32,7 @@ public sealed class AssetBundleGroupPreloader : AssetLoaderBase
     void BeginLoad()
     {
         m_assetLoaderState = AssetLoaderState.LOADING;
-        preloadAssetBundleSet.UnionWith((List<string>)AssetName);
+        preloadAssetBundleSet.UnionWith(PreloadAssetBundleList);
         preloadCount = preloadAssetBundleSet.Count;
         foreach (var name in preloadAssetBundleSet.ToArray())
             AssetEvents.LoadAssetBundleEvent.SafeInvoke(name, OnPreloadAssetBundle);

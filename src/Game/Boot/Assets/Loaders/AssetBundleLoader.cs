@@ -51,18 +51,16 @@ public sealed class AssetBundleLoader : AssetLoaderBase
     {
         m_assetLoaderState = AssetLoaderState.LOADING;
         dependencyAssetBundleSet.Clear();
-        var path = AssetAdapter.GetAssetBundlePath(Name);
         if (Name == "")
             Log.Error("loading Assetbundle Name is Null");
 
-        if (!File.Exists(path))
+        isOpening = AssetHelper.CreateAsyncLoadAssetBundleRequest(Name, bundle => (assetBundle, isOpening) = (bundle, false));
+        if (!isOpening)
         {
             Finish();
             return;
         }
 
-        isOpening = true;
-        GameLoop.Current.Assets.OpenBeside(path, bundle => (assetBundle, isOpening) = (bundle, false));
         var needed = AssetAdapter.GetDependencyBundleList(Name) ?? [];
         dependencyAssetBundleSet.UnionWith(needed);
         foreach (var other in needed)
