@@ -322,7 +322,7 @@ public sealed class GuideUI : BaseUI
 
     void EndLesson()
     {
-        lesson?.End();
+        lesson?.ClearAutoDrawLine();
         lesson = null;
     }
 }

@@ -24,7 +24,7 @@ sealed class WordLesson(Pan pan, ITeachesWords play, SceneObject finger)
         LineDrawer.isGuideWord = showing is not null;
         if (IsPlayersTurn && showing is not null)
         {
-            End();
+            ClearAutoDrawLine();
             pan.lineDrawer.GuideMouseButtonDownFunc();
         }
         else if (!IsPlayersTurn && showing is null && play.GetGuideSpellWord() is not null)
@@ -35,7 +35,8 @@ sealed class WordLesson(Pan pan, ITeachesWords play, SceneObject finger)
         return showing is not null;
     }
 
-    public void End()
+    /// <summary>The finger goes, and with it what it has drawn.</summary>
+    public void ClearAutoDrawLine()
     {
         pan.lineDrawer.IsSilent = false;
         if (showing is null)

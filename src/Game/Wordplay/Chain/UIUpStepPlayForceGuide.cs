@@ -67,7 +67,7 @@ public sealed partial class UIUpStepPlayForceGuide : Component
             return;
 
         var isPlayersTurn = upStepPlay.pan.m_bCanDrag;
-        lesson.End();
+        lesson.ClearAutoDrawLine();
         lesson = null;
         if (isPlayersTurn)
             upStepPlay.pan.lineDrawer.GuideMouseButtonDownFunc();
@@ -93,7 +93,7 @@ public sealed partial class UIUpStepPlayForceGuide : Component
     /// <summary>The level is left: the next one can be drawn on.</summary>
     protected override void OnDisabled()
     {
-        lesson?.End();
+        lesson?.ClearAutoDrawLine();
         lesson = null;
     }
 
@@ -134,7 +134,10 @@ public sealed partial class UIUpStepPlayForceGuide : Component
         }
     }
 
-    /// <summary>A finger draws the word again and again. The first time everything else is dark but the board.</summary>
+    /// <summary>A finger draws the next word on the wheel, again and again.</summary>
+    void PlayGuideSpellWordLineAni() => lesson = new WordLesson(upStepPlay.pan, upStepPlay, finger);
+
+    /// <summary>Shows how the next word is drawn. The first time everything else is dark but the board.</summary>
     void ShowWord(bool isFirst)
     {
         StopGuideSpellWordLineAni();
@@ -151,7 +154,7 @@ public sealed partial class UIUpStepPlayForceGuide : Component
 
         Show(guideButton, isDark: isFirst);
         circleImage.Active = isFirst;
-        lesson = new WordLesson(upStepPlay.pan, upStepPlay, finger);
+        PlayGuideSpellWordLineAni();
         SetGuideTipTextInfo();
     }
 

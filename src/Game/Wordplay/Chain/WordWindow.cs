@@ -94,7 +94,7 @@ public sealed partial class WordWindow : Component, IDrag, IEndDrag
         glide?.Stop();
         totalCells.ForEach(RemoveChildren);
         totalCells.Clear();
-        RemoveChildren(curGuideBlankCells);
+        RemoveGuideBlankLetterCells();
         goal.Set($"{chain.Goal}");
         start = new ChainLink(new string(' ', LevelData.StartWordCount), false, default);
         var middle = CurCenter.X;
@@ -133,7 +133,7 @@ public sealed partial class WordWindow : Component, IDrag, IEndDrag
     void Add(ChainLink link)
     {
         glide?.Stop();
-        RemoveChildren(curGuideBlankCells);
+        RemoveGuideBlankLetterCells();
         List<SceneObject> cells = [];
         for (var i = 0; i < link.Word.Length; i++)
         {
@@ -205,6 +205,9 @@ public sealed partial class WordWindow : Component, IDrag, IEndDrag
         cell.Place.LocalScale = Vector3.Zero;
         cell.ScaleTo(1, Grow).After(late).With(Ease.OutBack);
     }
+
+    /// <summary>The word that was to come is there.</summary>
+    void RemoveGuideBlankLetterCells() => RemoveChildren(curGuideBlankCells);
 
     static void RemoveChildren(List<SceneObject> cells)
     {

@@ -7,9 +7,9 @@ public static partial class LevelManager
 
     const int MostDraws = 10, LevelsRemembered = 5;
 
-    public static SpaciousLevelStorageData MainCollectStorage => SpecialLevel(MainCollect);
-    public static SpaciousLevelStorageData MainSerialLevelsStorage => SpecialLevel(SerialLevel);
-    public static SpaciousLevelStorageData MainUpStepStorage => SpecialLevel(UPUP);
+    public static SpaciousLevelStorageData MainCollectStorage => LoadSpacioutLevelData(MainCollect);
+    public static SpaciousLevelStorageData MainSerialLevelsStorage => LoadSpacioutLevelData(SerialLevel);
+    public static SpaciousLevelStorageData MainUpStepStorage => LoadSpacioutLevelData(UPUP);
 
     /// <summary>The hints that were given for ads today.</summary>
     public static StorageDictionary<string, Int3> adSkillRecord => Save.LevelAdSkillRecord;
@@ -34,7 +34,7 @@ public static partial class LevelManager
 
     /// <summary>Of a special kind of main level. Where things are gathered it lies with the ordinary one.</summary>
     public static LevelMemory MemoryOf(string mode) =>
-        mode is SerialLevel or UPUP ? new(() => SpecialLevel(mode).Progress, text => SpecialLevel(mode).Progress = text) : LevelMemory.OfStory;
+        mode is SerialLevel or UPUP ? new(() => LoadSpacioutLevelData(mode).Progress, text => LoadSpacioutLevelData(mode).Progress = text) : LevelMemory.OfStory;
 
     /// <summary>The levels passed and the highest one. An event without levels counts as finished.</summary>
     public static Int2 GetActivityLevelProgress(int type, int id)
@@ -171,7 +171,8 @@ public static partial class LevelManager
             SetCurLevelAward(detail);
     }
 
-    static SpaciousLevelStorageData SpecialLevel(string mode)
+    /// <summary>What the save keeps of a special kind of main level; an empty record for whoever has not met it yet.</summary>
+    static SpaciousLevelStorageData LoadSpacioutLevelData(string mode)
     {
         if (!Save.SpaciousLevelData.ContainsKey(mode))
             Save.SpaciousLevelData.Add(mode, new SpaciousLevelStorageData(mode));

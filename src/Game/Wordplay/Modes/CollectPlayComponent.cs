@@ -18,6 +18,9 @@ public enum CollectPlayState
 /// </summary>
 public sealed class CollectPlayComponent : Component
 {
+    /// <summary>The page of the help that explains how something on the board is gathered.</summary>
+    public const string HelpIcon = "ui_help_8";
+
     const float PointAfter = 0.7f, PointAgain = 2, LettersLand = 0.5f;
 
     [Bind("Icon")] Picture icon = null!;
@@ -60,7 +63,7 @@ public sealed class CollectPlayComponent : Component
         icon.Sprite = CommonUtil.GetItemSprite(LevelManager.CurCollectGoods);
         okSpine.Object.Active = collectSuccessSpine.Object.Active = false;
         collectProgress.Object.Active = true;
-        ShowMissing();
+        UpdateCollect();
     }
 
     /// <summary>So many were found. Each flies here, and the next one comes.</summary>
@@ -70,7 +73,7 @@ public sealed class CollectPlayComponent : Component
         SoundPlay.PlaySFX(Table.Sound.sfx_extra_collect);
         butterflies.SetCollectAnim(LettersLand, () =>
         {
-            ShowMissing();
+            UpdateCollect();
             butterflies.Trigger();
         });
     }
@@ -142,7 +145,8 @@ public sealed class CollectPlayComponent : Component
         isTipAnimRunning = false;
     }
 
-    void ShowMissing()
+    /// <summary>Shows how many are missing. After the last one the win is celebrated.</summary>
+    void UpdateCollect()
     {
         collectProgress.Value = Math.Max(0, Missing).ToString();
         if (basePlay.isComplete)

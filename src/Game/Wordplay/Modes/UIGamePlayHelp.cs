@@ -6,7 +6,7 @@ public enum GamePlayHelpType { CommonPlay = 1, BonusWord, HardLevel }
 /// <summary>Explains how levels are played, a page for each thing that the player has met. A topic's title leads to its first page.</summary>
 public sealed class UIGamePlayHelp : BaseUI
 {
-    const string Pages = "UIs/GameWord/Help/", Gathering = "ui_help_8";
+    const string Pages = "UIs/GameWord/Help/";
 
     [Bind("Bg/Pages")] CommonPageView pageView = null!;
     [Bind("Bg/Pages/Viewport/Content")] SceneObject content = null!;
@@ -32,9 +32,6 @@ public sealed class UIGamePlayHelp : BaseUI
     /// <summary>The same, with nothing else to be seen meanwhile.</summary>
     public static void OpenAlone(GamePlayHelpType topic) =>
         UIManager.Instance.PushUI<UIGamePlayHelp>(UIModuleEnum.UIGamePlayHelp, help => (help.currentHelpType, help.indexName) = (topic, ""), Const.LevelUIPath);
-
-    /// <summary>Explains at once how something on the board is gathered.</summary>
-    public static void ShowGathering() => Open(GamePlayHelpType.HardLevel, Gathering);
 
     protected override void OnAwake() => pageView.OnPageChanged = PageChanged;
 

@@ -10,11 +10,13 @@ public partial class BasePlay
     /// <summary>What the counter of an event is copied from.</summary>
     [Bind("UILayer/StatusBar (1)/Content/Collects/Counter")] FlowerInfo flowerInfo = null!;
 
-    readonly List<FlowerInfo> flowerInfos = [];
     readonly Slot[] slots = [new(new Vector2(0, -20)), new(new Vector2(0, -84))];
 
     /// <summary>The events that take part in this level.</summary>
     protected List<ILevelCollectActivity> ActivityLogic { get; } = [];
+
+    /// <summary>A counter for each of them.</summary>
+    List<FlowerInfo> FlowerInfos { get; } = [];
 
     /// <summary>An event whose goods lie here may say so.</summary>
     protected virtual bool ExplainsEvents => true;
@@ -46,7 +48,7 @@ public partial class BasePlay
         var counter = flowerInfo.Object.Copy(flowerInfo.Object.Parent).Get<FlowerInfo>()!;
         counter.Init(activity.CurrencyIcon);
         counter.SetFlowerValue(activity.CurLevelCollectNum);
-        flowerInfos.Add(counter);
+        FlowerInfos.Add(counter);
         return counter;
     }
 
@@ -66,8 +68,8 @@ public partial class BasePlay
 
     void ClearCollects()
     {
-        flowerInfos.ForEach(static counter => counter.Object.Destroy());
-        flowerInfos.Clear();
+        FlowerInfos.ForEach(static counter => counter.Object.Destroy());
+        FlowerInfos.Clear();
         ActivityLogic.Clear();
         Array.ForEach(slots, static slot => slot.Info = null);
     }

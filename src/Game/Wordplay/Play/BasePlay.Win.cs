@@ -198,14 +198,21 @@ public partial class BasePlay
     protected virtual void ShowWin()
     {
         interQueue.Clear();
-        if (savedCoins > 0 && UITopBar.HasScreen(UIModuleEnum.UIGetPiggyBankCoin))
-            interQueue.Enqueue(() => UIGetPiggyBankCoin.Open(savedCoins, HandleInterQueue));
-
+        interQueue.Enqueue(HandlePiggyBack);
         if (LevelManager.CountsAsStory)
             interQueue.Enqueue(() => SmallTargetActivityLogic.ShowReached(Place.Position, HandleInterQueue));
 
         interQueue.Enqueue(ShowGameWin);
         HandleInterQueue();
+    }
+
+    /// <summary>Shows what the level has put into the piggy bank, if anything.</summary>
+    void HandlePiggyBack()
+    {
+        if (savedCoins > 0 && UITopBar.HasScreen(UIModuleEnum.UIGetPiggyBankCoin))
+            UIGetPiggyBankCoin.Open(savedCoins, HandleInterQueue);
+        else
+            HandleInterQueue();
     }
 
     protected virtual void ShowGameWin() => LevelManager.ShowWin(_reward, extraCollect);

@@ -85,7 +85,7 @@ public partial class BasePlay : BaseUI, IBasePlay, ITeachesWords
         if (collectComponent is null)
             UIGamePlayHelp.Open();
         else
-            UIGamePlayHelp.ShowGathering();
+            UIGamePlayHelp.Open(GamePlayHelpType.HardLevel, CollectPlayComponent.HelpIcon);
     }
 
     /// <summary>The word that is to be found now. Where something is gathered there may be none for a moment.</summary>

@@ -52,7 +52,7 @@ public sealed class ComboInfo : Component
     {
         Release();
         (IsFinishFill, bannerLeft, successGo.Active) = (false, 0, false);
-        successIcon.Active = LevelManager.IsFinishExtraAward;
+        SetAwardSuccessIcon(LevelManager.IsFinishExtraAward);
         award.Active = progress.Active = fillImage.Object.Active = Award is not null;
         SetComboText(combo);
         if (Award is not { award: [var first, ..] })
@@ -92,7 +92,8 @@ public sealed class ComboInfo : Component
     /// <summary>The award is won. It is paid with the level.</summary>
     public void ShowExtraAward()
     {
-        (successIcon.Active, bannerLeft) = (true, BannerStays);
+        SetAwardSuccessIcon(true);
+        bannerLeft = BannerStays;
         successGo.Child<Text>("Text")!.Value = string.Format(LanguageTool.Get("Combo_Award"), Award!.comboMax);
         successGo.Child<Picture>("Icon")!.Sprite = awardIcon.Sprite;
         successGo.Child<Text>("Num")!.Value = $"+{Award.award[0].Count}";
@@ -125,6 +126,9 @@ public sealed class ComboInfo : Component
     static string GetAnimName(int combo) => $"combo_a{Math.Clamp(combo, 1, Highest)}";
 
     void SetExtraAward(Goods goods) => (awardIcon.Sprite, awardNum.Value) = (goods.Picture, CommonUtil.Times(goods.Count));
+
+    /// <summary>Whether the award is won.</summary>
+    void SetAwardSuccessIcon(bool isGain) => successIcon.Active = isGain;
 
     void SetComboNum(int combo)
     {
