@@ -16,8 +16,7 @@ public sealed class UIBattlePass : StackBaseUI, IListSource, IEventScreen
     [Bind("Names")] SceneObject names = null!;
     [Bind("Pages")] LongList rows = null!;
     [Bind("Above")] SceneObject above = null!;
-    [Bind("NextTitle")] Text nextTitle = null!;
-    [Bind("Next")] UIBattlePassItem uiBattlePassMaskItem = null!;
+    [Bind("Shelf")] UIBattlePassMaskItem uiBattlePassMaskItem = null!;
     [Bind("Buttons/Play")] Button btnEnterLevel = null!;
 
     static BattlePassActivityLogic Album => ActivityManager.Instance.BattlePassActivity;
@@ -96,14 +95,7 @@ public sealed class UIBattlePass : StackBaseUI, IListSource, IEventScreen
             seasons.Children[i].Active = names.Children[i].Active = i == month / MonthsOfSeason % seasons.Children.Count;
     }
 
-    /// <summary>The last page of a stage has the great reward. Shown is the first such page that is still below the view.</summary>
-    void InitMaskItem()
-    {
-        var below = rows.LastIndex;
-        var next = Enumerable.Range(0, Pages.Count).FirstOrDefault(page => page >= below && (page == Pages.Count - 1 || Pages[page + 1].Stage != Pages[page].Stage), Pages.Count - 1);
-        nextTitle.Value = LanguageTool.Get(next == Pages.Count - 1 ? "Album_Last" : "Album_Next");
-        uiBattlePassMaskItem.Init(Pages[next], this);
-    }
+    void InitMaskItem() => uiBattlePassMaskItem.Init(rows.LastIndex, this);
 
     void TellPresentsAbove() => above.Active = FirstWaiting is var page and >= 0 && page < rows.FirstIndex;
 
