@@ -74,14 +74,14 @@ public sealed class SteadyScreenTests : IDisposable
         game.RunUntil(() => MapManager.isInMap && !SceneLoadManager.Instance.IsChanging, "the villa");
         game.Screens.HideUI(UIModuleEnum.UIMainGameView);
         MapManager.viewRoot!.Object.GetAllBelow<MapViewActor>().ForEach(static villager => villager.freeze()); // What they say at each place is made anew.
-        var walkers = new List<Walker>();
+        var walkers = new List<MapAgent>();
         foreach (var name in (string[])["linnet", "oswin", "calla", "hollis"])
         {
             var person = new SceneObject(name, MapManager.viewRoot!.Object);
             var puppet = person.Add<Puppet>();
             puppet.Data = game.Loop.Assets.Get<PuppetData>($"Roles/Cast/{name}");
             puppet.Play(0, "walk", loop: true);
-            walkers.Add(person.Add<Walker>());
+            walkers.Add(person.Add<MapAgent>());
         }
 
         var side = 5f;

@@ -22,7 +22,7 @@ public sealed class WalkGround
     bool isStale;
 
     /// <summary>How far the middle of a person keeps away from walls and furniture.</summary>
-    public float Radius { get; set; } = 0.5f;
+    public float AgentRadius { get; set; } = 0.5f;
 
     /// <summary>Only this part of the world, from above, is looked at; all of it when nobody says so.</summary>
     public Area? Within { get; set; }
@@ -30,9 +30,9 @@ public sealed class WalkGround
     /// <summary>How high the ground lies.</summary>
     public float Height { get; private set; }
 
-    internal List<Walker> Walkers { get; } = [];
+    internal List<MapAgent> Agents { get; } = [];
 
-    int LeastRoom => (int)MathF.Ceiling(Radius / Cell * Straight);
+    int LeastRoom => (int)MathF.Ceiling(AgentRadius / Cell * Straight);
 
     /// <summary>Looks at the shapes again, which may have moved.</summary>
     public void Rebuild()

@@ -7,7 +7,7 @@ public class PuppetClipsTests
     {
         using var host = new TestHost();
         host.Loop.Assets.AddFolder(TestContent.Folder);
-        host.Loop.Assets.Add("Person.xml", """<Object><Walker speed="2"/><PuppetClips/><Puppet name="Body" data="Roles/Cast/linnet" scale="0.4"/></Object>""");
+        host.Loop.Assets.Add("Person.xml", """<Object><MapAgent speed="2"/><PuppetClips/><Puppet name="Body" data="Roles/Cast/linnet" scale="0.4"/></Object>""");
         var camera = new SceneObject("Camera").Add<ViewCamera>();
         camera.Place.Position = new(0, 0, -10);
         var person = host.Loop.Assets.Copy("Person")!;
@@ -18,14 +18,14 @@ public class PuppetClipsTests
         var passes = 0;
         var walk = clips.Find(@"Actions\1s\linnet\Base\linnet@walkloop.fbx")!;
         clips.Play(walk).Ended = () => passes++;
-        person.Get<Walker>()!.SetDestination(new(-6, 0, 0));
+        person.Get<MapAgent>()!.SetDestination(new(-6, 0, 0));
         host.Run(2);
 
         Assert.True(IsMirrored());
         Assert.Equal((true, (int)(2 / walk.Length)), (walk.Loops, passes));
         Assert.Null(clips.Find("swimloop"));
 
-        person.Get<Walker>()!.SetDestination(new(6, 0, 0));
+        person.Get<MapAgent>()!.SetDestination(new(6, 0, 0));
         host.Run(0.5);
         Assert.False(IsMirrored());
 

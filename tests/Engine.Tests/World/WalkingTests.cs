@@ -75,7 +75,7 @@ public sealed class WalkingTests : IDisposable
 
         Assert.All(arrivals, static count => Assert.InRange(count, 30, 200));
 
-        void Send(Walker person)
+        void Send(MapAgent person)
         {
             Vector3 goal;
             do
@@ -147,10 +147,10 @@ public sealed class WalkingTests : IDisposable
         (shape.Outline, shape.Blocks) = ([new(-right, -far), new(right, -far), new(right, far), new(-right, far)], blocks);
     }
 
-    static Walker Person(int number, Vector3 place)
+    static MapAgent Person(int number, Vector3 place)
     {
         var thing = new SceneObject($"Person {number}");
         thing.Place.Position = place;
-        return thing.Add<Walker>();
+        return thing.Add<MapAgent>();
     }
 }

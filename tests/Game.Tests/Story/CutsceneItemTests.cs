@@ -173,7 +173,7 @@ public sealed class CutsceneItemTests : IDisposable
         const string walk = """<SetDestinationEvent at="1" willPause="true" place="6 0 0" turn="0 90 0"/>""";
         var cutscene = Play(walk, "actor=\"@~/Cart\"");
         var cart = cutscene.Object.Child("Cart")!;
-        cart.Add<Walker>().Speed = 2;
+        cart.Add<MapAgent>().Speed = 2;
         game.Run(3);
         Assert.Equal(CutsceneState.Paused, cutscene.State);
         Assert.InRange(cart.Place.Position.X, 3.5f, 4.5f);
@@ -183,7 +183,7 @@ public sealed class CutsceneItemTests : IDisposable
 
         cutscene = Play(walk, "actor=\"@~/Cart\"");
         cart = cutscene.Object.Child("Cart")!;
-        cart.Add<Walker>();
+        cart.Add<MapAgent>();
         cutscene.Skip();
         Assert.Equal(new Vector3(6, 0, 0), cart.Place.Position);
         Assert.Equal(90, cart.Place.Turn.Y, 0.01f);

@@ -8,7 +8,7 @@ public sealed partial class MapViewActor : Component
     const string Standing = "idleloop", Walking = "walkloop";
     const double Fade = 0.1;
 
-    [Bind] Walker agent = null!;
+    [Bind] MapAgent agent = null!;
     [Bind("Head")] SceneObject head = null!;
 
     [NotCopied] TableMapPoint? targetPoint;
@@ -61,7 +61,7 @@ public sealed partial class MapViewActor : Component
 
                 break;
             case EState.Freeze or EState.Talk:
-                agent.Stop();
+                agent.StopMoving();
                 Play(Standing);
                 break;
         }
@@ -98,7 +98,7 @@ public sealed partial class MapViewActor : Component
     public void speakAtPos(Vector3 pos, Vector3 direction)
     {
         freeze();
-        agent.JumpTo(pos);
+        agent.SetPositionImmediate(pos);
         Place.Turn = direction;
     }
 
@@ -161,8 +161,8 @@ public sealed partial class MapViewActor : Component
 
     void StandAt(TableMapPoint point)
     {
-        agent.Stop();
-        agent.JumpTo(PlaceOf(point));
+        agent.StopMoving();
+        agent.SetPositionImmediate(PlaceOf(point));
         Place.Turn = new Vector3(point.PointDirect[0], point.PointDirect[1], point.PointDirect[2]);
         Play(Standing);
     }

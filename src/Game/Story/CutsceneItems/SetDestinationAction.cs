@@ -16,12 +16,12 @@ public sealed class SetDestinationAction : TimelineSpan, IActorItem
     protected override void Trigger()
     {
         arrived = false;
-        WakeActor().Get<Walker>()?.SetDestination(target);
+        WakeActor().Get<MapAgent>()?.SetDestination(target);
     }
 
     protected override void Step(float time, float delta)
     {
-        if (Actor.Get<Walker>() is { } agent && agent.RemainingDistance <= agent.StoppingDistance)
+        if (Actor.Get<MapAgent>() is { } agent && agent.RemainingDistance <= agent.StoppingDistance)
             End();
     }
 
@@ -31,10 +31,10 @@ public sealed class SetDestinationAction : TimelineSpan, IActorItem
             return;
 
         arrived = true;
-        if (Actor.Get<Walker>() is { } agent)
+        if (Actor.Get<MapAgent>() is { } agent)
         {
-            agent.Stop();
-            agent.JumpTo(target);
+            agent.StopMoving();
+            agent.SetPositionImmediate(target);
         }
         else
             Actor.Place.Position = target;

@@ -7,7 +7,7 @@ public sealed class SetDestinationEvent : TimelineItem, IActorItem
 {
     public bool willPause;
 
-    [NotCopied] Walker? agent;
+    [NotCopied] MapAgent? agent;
     [NotCopied] Vector3 target;
     [NotCopied] Quaternion rotation;
 
@@ -16,7 +16,7 @@ public sealed class SetDestinationEvent : TimelineItem, IActorItem
     protected override void Trigger()
     {
         Forget();
-        agent = WakeActor().Get<Walker>();
+        agent = WakeActor().Get<MapAgent>();
         if (agent?.SetDestination(target) != true)
         {
             agent = null;
@@ -45,8 +45,8 @@ public sealed class SetDestinationEvent : TimelineItem, IActorItem
 
     void StandAtTarget()
     {
-        agent?.Stop();
-        agent?.JumpTo(target);
+        agent?.StopMoving();
+        agent?.SetPositionImmediate(target);
         Actor.Place.Rotation = rotation;
         Forget();
     }

@@ -6,7 +6,7 @@ namespace Petalwheel.Engine;
 /// Walks its object to a destination, around furniture and softly around others. A destination that is given while it is off or hidden is kept
 /// until it comes on.
 /// </summary>
-public sealed class Walker : Component
+public sealed class MapAgent : Component
 {
     const float KeepsApart = 1.1f;
     const double StuckAfter = 0.7, GivesWayAfter = 2, PassesThroughFor = 1.5;
@@ -93,7 +93,7 @@ public sealed class Walker : Component
     }
 
     /// <summary>Forgets where it was going.</summary>
-    public void Stop()
+    public void StopMoving()
     {
         hasGoal = false;
         way.Clear();
@@ -101,7 +101,7 @@ public sealed class Walker : Component
     }
 
     /// <summary>Puts it somewhere else at once.</summary>
-    public void JumpTo(Vector3 point)
+    public void SetPositionImmediate(Vector3 point)
     {
         NextPosition = point;
         Place.Position = point + new Vector3(0, BaseOffset, 0);
@@ -111,7 +111,7 @@ public sealed class Walker : Component
 
     protected internal override void OnEnabled()
     {
-        Loop.Ground.Walkers.Add(this);
+        Loop.Ground.Agents.Add(this);
         NextPosition = Place.Position - new Vector3(0, BaseOffset, 0);
         if (hasGoal)
             Plan();
@@ -119,7 +119,7 @@ public sealed class Walker : Component
 
     protected internal override void OnDisabled()
     {
-        Loop.Ground.Walkers.Remove(this);
+        Loop.Ground.Agents.Remove(this);
         Velocity = DesiredVelocity = default;
         way.Clear();
     }
@@ -133,7 +133,7 @@ public sealed class Walker : Component
         var seconds = (float)Clocks.FixedStep;
         if (RemainingDistance <= StoppingDistance)
         {
-            Stop();
+            StopMoving();
             Arrived.Raise();
             return;
         }
@@ -168,7 +168,7 @@ public sealed class Walker : Component
         if (Clocks.Game < passesThrough)
             return push;
 
-        foreach (var other in Loop.Ground.Walkers)
+        foreach (var other in Loop.Ground.Agents)
         {
             var away = (NextPosition - other.NextPosition) with { Y = 0 };
             var distance = away.Length();
