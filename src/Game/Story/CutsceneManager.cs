@@ -108,7 +108,9 @@ public static class CutsceneManager
     public static void SetLockRoomActive(bool isActive) => UILockRoom.SetLockRoomActive(isActive);
 
     /// <summary>Whether there is anything to play.</summary>
-    public static bool Has(string? cutName) => !string.IsNullOrEmpty(cutName) && GameLoop.Current.Assets.Has(AssetKind.Template, MapConst.getCutscenePath(cutName));
+    public static bool Has(string? cutName) => !string.IsNullOrEmpty(cutName) && GameLoop.Current.Assets.Has(AssetKind.Template, PathOf(cutName));
+
+    static string PathOf(string name) => SceneLoadManager.Instance is { isInTestScene: true } ? MapConst.getCutscenePathForTest(name) : MapConst.getCutscenePath(name);
 
     static bool IsMain(string name) => name.StartsWith("T_", StringComparison.Ordinal) || name.StartsWith("C_", StringComparison.Ordinal);
 
@@ -116,7 +118,7 @@ public static class CutsceneManager
 
     static Cutscene? Load(string name)
     {
-        var path = MapConst.getCutscenePath(name);
+        var path = PathOf(name);
         if (Res.LoadResource<SceneObject>(path) is not { } thing)
         {
             Log.Error($"The cutscene {name} cannot be played: there is no template {path}");

@@ -30,6 +30,11 @@ public sealed class CutsceneTestTests : IDisposable
         CutsceneManager.Stop();
         Assert.True(game.Find("Controls").Active);
         Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIMainGameView));
+
+        const string ofAnotherChapter = "10050";
+        Write("Cutscene", ofAnotherChapter);
+        game.Press("Controls/Play");
+        Assert.Equal("T_task" + ofAnotherChapter, CutsceneManager.MainCutsene);
     }
 
     void Arrive()
