@@ -23,7 +23,7 @@ public static partial class MapManager
         foreach (var thing in ThingsOf(task))
         {
             var piece = viewRoot?.GetObj(thing.Id);
-            piece?.OwnerRoom?.Prepare();
+            piece?.OwnerRoom?.PreloadRoomSkin();
             piece?.Prepare(Math.Min(GetObjIndex(thing.Id) + 1, 0));
         }
     }

@@ -40,6 +40,14 @@ public static partial class MapManager
             UIBubble.DestoryAllBubble();
     }
 
+    /// <inheritdoc cref="MapViewRoot.ActiveMapActors"/>
+    public static void ShowAllActors(bool pShow)
+    {
+        viewRoot?.ActiveMapActors(pShow);
+        if (!pShow)
+            UIBubble.DestoryAllBubble();
+    }
+
     /// <inheritdoc cref="MapViewRoot.ChangeModel"/>
     public static void ChangeModel(string actorId, string modleId) => viewRoot?.ChangeModel(actorId, modleId);
 
@@ -52,6 +60,9 @@ public static partial class MapManager
     /// <inheritdoc cref="MapViewRoot.PlayActorParticle"/>
     public static void PlayActorParticle(string roleId) => viewRoot?.PlayActorParticle(roleId);
 
+    /// <summary>Where somebody is; the middle of the world when they are not here.</summary>
+    public static Vector3 GetActorPos(string roleId) => viewRoot?.GetActor(roleId)?.Place.Position ?? default;
+
     /// <summary>Somebody in the villa plays a clip, if they are there and know it.</summary>
     public static void PlayActorAnim(string actorId, string animation) => viewRoot?.GetActor(actorId)?.Play(animation);
 
@@ -59,8 +70,8 @@ public static partial class MapManager
     /// <param name="context">The key of the text.</param>
     public static void ShowActorBubble(string actorId, string context)
     {
-        if (viewRoot?.GetActor(actorId) is { } actor)
-            UIBubble.ShowBubble(context, actor.GetHead());
+        if (viewRoot?.GetActorHead(actorId) is { } head)
+            UIBubble.ShowBubble(context, head);
         else
             DebugUtil.LogError($"UIBubble 找不到 actor:{actorId}   bubble:{context}");
     }

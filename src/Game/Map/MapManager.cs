@@ -24,6 +24,7 @@ public static partial class MapManager
     public static float GetMapScale() => viewRoot is { mapCamera: var camera } ? camera.OrthographicSize / camera.DefaultOrthographicSize : 1;
 
     public static Vector3 camPos => viewRoot?.mapCamera.targetPosition ?? default;
+    public static Vector3 camLocalPos => viewRoot?.mapCamera.targetLocalPos ?? default;
 
     /// <summary>
     /// While the player looks at the title, builds the area behind it, a room in each frame, and fetches what will be seen first. It stays switched off
@@ -88,6 +89,11 @@ public static partial class MapManager
 
             viewRoot.RootName = AreaManager.Instance.currentRootName;
             viewRoot.LoadAllRoom();
+        }
+        else
+        {
+            // A letter or an event may have built something meanwhile.
+            viewRoot.ResetSkins();
         }
 
         TaskInfo.ReviseBuildingTimes();
@@ -182,6 +188,24 @@ public static partial class MapManager
         viewRoot.mapCamera.LookAtSeen(pieces[0].Middle, Table.MapSkin.Get(DataTransfer.SkinStyleId(skinId, 0))?.CamPosSize is [_, _, _, var size] ? size : camSize, above, duration);
     }
 
+    /// <summary>Hangs a bubble over each piece of furniture that can look another way.</summary>
+    public static List<UISetSkinBubble> ShowSkinBubbleWorldPos(SceneObject pattern, SceneObject holder)
+    {
+        List<UISetSkinBubble> bubbles = [];
+        foreach (var thing in Table.MapObj.GetAll().DistinctBy(static thing => thing.SkinId))
+        {
+            if (!DataManager.userInfo.CanSelectSkin(thing.SkinId) || viewRoot?.GetObj(thing.Id) is not { } piece)
+                continue;
+
+            var bubble = pattern.Copy(holder);
+            bubble.Active = true;
+            bubbles.Add(bubble.Get<UISetSkinBubble>()!);
+            bubbles[^1].SetData(thing.SkinId, piece.Middle);
+        }
+
+        return bubbles;
+    }
+
     /// <summary>An event begins or ends, and with it what it has put into the villa.</summary>
     public static void RefreshActivityEntryByActivityType(ActivityId type) => viewRoot.Existing()?.Object.GetBelow<DynamicMapManager>()?.RefreshActivityType(type);
 
@@ -189,6 +213,10 @@ public static partial class MapManager
     public static void HideLockRoom() => UIManager.Instance.HideUI(UIModuleEnum.UILockRoom, immediately: true);
 
     public static void LookAtPos(Vector3 pos, float duration) => viewRoot?.LookAtPos(pos, duration);
+
+    /// <inheritdoc cref="MapCamera.SetTargetLocal"/>
+    public static void SetLookLocalPos(Vector3 pos, float duration) => viewRoot?.SetTargetLocal(pos, duration);
+
     public static void LookAtSeen(Vector2 point, float duration) => viewRoot?.mapCamera.LookAtSeen(point, duration);
     public static void SetCamSize(float size, float duration) => viewRoot?.SetCameraSize(size, duration);
 
@@ -262,6 +290,8 @@ public static partial class MapManager
         if (!isMain)
             return;
 
+        viewRoot.Existing()?.switchOldToNew();
+
         UITaskLeftTimeBubble.SetBubbleActive(true);
         DayCycleController.Instance.ChangeToDayMode(BuildFade);
         AreaManager.Instance.refreshActiveState();
@@ -297,7 +327,7 @@ public static partial class MapManager
         if (view is not [var x, var y, var z, var size])
             return;
 
-        root.LookAtPos(new Vector3(x, y, z), 0);
+        root.SetTargetLocal(new Vector3(x, y, z), 0);
         root.SetCameraSize(size, 0);
     }
 
@@ -335,7 +365,7 @@ public static partial class MapManager
         if (view is not [var x, var y, var z, var size])
             return;
 
-        LookAtPos(new Vector3(x, y, z), duration);
+        SetLookLocalPos(new Vector3(x, y, z), duration);
         SetCamSize(size, duration);
     }
 

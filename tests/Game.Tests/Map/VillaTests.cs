@@ -186,6 +186,21 @@ public sealed class VillaTests : IDisposable
     }
 
     [Fact]
+    public void The_story_changes_the_gate_before_the_players_eyes_and_a_letter_the_hall_while_they_are_away()
+    {
+        DataManager.taskInfo.AddTaskIdToFinishedList(10075);
+        CutsceneManager.Play("T_task10001");
+        CutsceneManager.Stop();
+        Assert.True(Villa.Object.Child("gate-new")!.Active);
+
+        MapManager.ExitMap(isForce: false);
+        DataManager.taskInfo.AddTaskIdToFinishedList(FirstTask);
+        MapManager.EntryMap();
+        var built = Table.MapObj.GetAll().Find(static thing => thing.TaskIds.Contains(FirstTask))!;
+        Assert.Equal((0, false), (Piece(built.Id).SkinIndex, Villa.GetMapViewRoomByRoomID("Hall")!.Object.Child("Old")!.Active));
+    }
+
+    [Fact]
     public void Nobody_is_led_to_a_place_that_cannot_be_built()
     {
         DataManager.taskInfo.AddTaskIdToFinishedList([10050, 10062]);

@@ -96,7 +96,7 @@ public sealed class UIConfirmPurchaseSkin : BaseUI
         if (row.CameraPos is not [var x, var y, var z, var size])
             return;
 
-        MapManager.LookAtPos(new Vector3(x, y, z), SuitViewSeconds);
+        MapManager.SetLookLocalPos(new Vector3(x, y, z), SuitViewSeconds);
         MapManager.SetCamSize(size, SuitViewSeconds);
     }
 

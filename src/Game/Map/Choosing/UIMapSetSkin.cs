@@ -13,7 +13,7 @@ public sealed class UIMapSetSkin : BaseUI
     [Bind("Bubbles")] SceneObject holder = null!;
     [Bind("Bubbles/Bubble")] SceneObject pattern = null!;
 
-    [NotCopied] readonly List<UISetSkinBubble> bubbleList = [];
+    [NotCopied] List<UISetSkinBubble> bubbleList = [];
 
     public static void Open() => UIManager.Instance.ShowUI(UIModuleEnum.UIMapSetSkin);
 
@@ -55,12 +55,7 @@ public sealed class UIMapSetSkin : BaseUI
     /// <summary>While a piece is chosen, nothing hides it, and the counters take the place of the words.</summary>
     protected override void OnPause() => holder.Active = tip.Active = false;
 
-    /// <summary>What was opened from here may have brought the people back.</summary>
-    protected override void OnResume()
-    {
-        holder.Active = tip.Active = true;
-        MapManager.SetActorsActive(false);
-    }
+    protected override void OnResume() => holder.Active = tip.Active = true;
 
     void SetRedPointActive(bool isActive) => redPoint.Active = isActive;
 
@@ -73,19 +68,7 @@ public sealed class UIMapSetSkin : BaseUI
         UIFurnitureSuits.Open(UIFurnitureSuits.GetOpen());
     }
 
-    void ShowSetSkinBubbles()
-    {
-        foreach (var thing in Table.MapObj.GetAll().DistinctBy(static thing => thing.SkinId))
-        {
-            if (!DataManager.userInfo.CanSelectSkin(thing.SkinId) || MapManager.viewRoot?.GetObj(thing.Id) is not { } piece)
-                continue;
-
-            var bubble = pattern.Copy(holder);
-            bubble.Active = true;
-            bubbleList.Add(bubble.Get<UISetSkinBubble>()!);
-            bubbleList[^1].SetData(thing.SkinId, piece.Middle);
-        }
-    }
+    void ShowSetSkinBubbles() => bubbleList = MapManager.ShowSkinBubbleWorldPos(pattern, holder);
 
     void ClearSetSkinBubbles()
     {

@@ -39,9 +39,9 @@ public sealed class UIPreviewFurniture : BaseUI
             MapManager.viewRoot?.SetSkinSelected(furns.Keys.First());
 
         ClearTheView();
-        MapManager.SetActorsActive(false);
-        former = (MapManager.camPos, MapManager.camSize);
-        MapManager.LookAtPos(look.Place, LookSeconds);
+        MapManager.ShowAllActors(false);
+        former = (MapManager.camLocalPos, MapManager.camSize);
+        MapManager.SetLookLocalPos(look.Place, LookSeconds);
         MapManager.SetCamSize(look.Size, 0);
     }
 
@@ -54,8 +54,8 @@ public sealed class UIPreviewFurniture : BaseUI
         before.Clear();
         hidden.ForEach(static part => MapManager.viewRoot?.SetMapObjectActive(part.Room, part.Things, true));
         hidden.Clear();
-        MapManager.SetActorsActive(true);
-        MapManager.LookAtPos(former.Place, LookSeconds);
+        MapManager.ShowAllActors(true);
+        MapManager.SetLookLocalPos(former.Place, LookSeconds);
         MapManager.SetCamSize(former.Size, 0);
     }
 

@@ -78,7 +78,7 @@ public sealed partial class UISetSkin : BaseUI
     {
         base.OnShowBegin();
         MapManager.ShowFurnitureOnly(true, this, group.IsLamp);
-        former = (MapManager.camPos, MapManager.camSize);
+        former = (MapManager.camLocalPos, MapManager.camSize);
         MapManager.ShowWhole(skinId, FreeViewAbove, LookSeconds);
         showTime = SystemClock.Now;
         ShowSkins();
@@ -94,7 +94,7 @@ public sealed partial class UISetSkin : BaseUI
         if (!CutsceneManager.isInMain)
             return;
 
-        MapManager.LookAtPos(former.Place, LookSeconds);
+        MapManager.SetLookLocalPos(former.Place, LookSeconds);
         MapManager.SetCamSize(former.Size, LookSeconds);
     }
 

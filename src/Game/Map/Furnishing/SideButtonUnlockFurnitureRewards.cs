@@ -45,13 +45,13 @@ public sealed class SideButtonUnlockFurnitureRewards : BaseSideButton
     {
         base.OnHideEnd();
         Loop.Routines.StopAll(this);
-        OpenTip(false);
+        OpenTipBG(false);
     }
 
-    protected override void OnPointerClick(SceneObject clicked) => OpenTip(!tipBG.Active);
+    protected override void OnPointerClick(SceneObject clicked) => OpenTipBG(!tipBG.Active);
 
     /// <summary>What it says is about the next present, and an arrow points there.</summary>
-    void OpenTip(bool isOpen)
+    void OpenTipBG(bool isOpen)
     {
         tipBG.Active = isOpen;
         foreach (var (index, node) in nodes.Index())
@@ -87,7 +87,7 @@ public sealed class SideButtonUnlockFurnitureRewards : BaseSideButton
         slider.Value = (float)built / track.Total;
         Write(built);
         ShowTip();
-        OpenTip(tipBG.Active);
+        OpenTipBG(tipBG.Active);
     }
 
     void Write(int built) => textProgressValue.Value = $"{built}/{track.Total}";

@@ -64,7 +64,7 @@ public sealed class DayCycleController
     public void EnableDayNightCycle(double dayNightCycleDuration)
     {
         cycle?.Stop();
-        cycle = GameLoop.Current.Routines.Start(Cycle(dayNightCycleDuration));
+        cycle = GameLoop.Current.Routines.Start(ExecuteDayNightCycle(dayNightCycleDuration));
     }
 
     public void DisableDayNightCycle(bool isImmediacy)
@@ -74,7 +74,7 @@ public sealed class DayCycleController
             ChangeToDayMode(0);
     }
 
-    IEnumerator<Wait> Cycle(double seconds)
+    IEnumerator<Wait> ExecuteDayNightCycle(double seconds)
     {
         for (var isNight = true; ; isNight = !isNight)
         {

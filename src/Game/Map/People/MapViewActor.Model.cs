@@ -17,9 +17,9 @@ public sealed partial class MapViewActor : IClipPlayer
     [NotCopied] public string modelName { get; private set; } = "";
 
     /// <summary>Moves the figure that is seen.</summary>
-    IClipPlayer Clips => (own is { Active: true } ? own : figure.Object).Get<IClipPlayer>()!;
+    IClipPlayer SceneActorAnimationController => (own is { Active: true } ? own : figure.Object).Get<IClipPlayer>()!;
 
-    ClipPlay? IClipPlayer.Current => Clips.Current;
+    ClipPlay? IClipPlayer.Current => SceneActorAnimationController.Current;
 
     /// <summary>Another figure takes the place of the present one and goes on with what that was doing. The heroine's own waits until she is herself again.</summary>
     public void ChangeModel(string model)
@@ -34,7 +34,7 @@ public sealed partial class MapViewActor : IClipPlayer
             return;
         }
 
-        var clip = modelName == "" ? null : Clips.Current?.Clip;
+        var clip = modelName == "" ? null : SceneActorAnimationController.Current?.Clip;
         modelName = model;
         own?.Active = isOwn;
         figure.Object.Active = !isOwn;
@@ -52,12 +52,12 @@ public sealed partial class MapViewActor : IClipPlayer
         Object.Get<TouchShape>()!.Outline = [new Vector2(0, Waist * height), new Vector2(0, Chin * height)];
     }
 
-    Clip? IClipPlayer.Find(string key) => Clips.Find(key);
+    Clip? IClipPlayer.Find(string key) => SceneActorAnimationController.Find(key);
 
     /// <summary>Whoever has done a single movement stands again, in scenes too.</summary>
     public ClipPlay Play(Clip clip, double fade = Fade)
     {
-        var play = Clips.Play(clip, fade);
+        var play = SceneActorAnimationController.Play(clip, fade);
         if (!clip.Loops)
             play.Ended = () => Play(Standing);
 
@@ -67,9 +67,9 @@ public sealed partial class MapViewActor : IClipPlayer
     /// <summary>Plays a clip by its name, if the figure knows it.</summary>
     public void Play(string name)
     {
-        if (Clips.Find(name) is { } clip)
+        if (SceneActorAnimationController.Find(name) is { } clip)
             Play(clip);
     }
 
-    void IClipPlayer.Stop() => Clips.Stop();
+    void IClipPlayer.Stop() => SceneActorAnimationController.Stop();
 }

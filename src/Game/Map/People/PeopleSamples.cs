@@ -34,7 +34,7 @@ static class PeopleSamples
     static void Greet(string actor)
     {
         MapManager.viewRoot!.GetActor(actor)!.Greet();
-        MapManager.LookAtPos(MapManager.viewRoot.GetActor(actor)!.Place.Position, 0);
+        MapManager.LookAtPos(MapManager.GetActorPos(actor), 0);
         MapManager.SetCamSize(5, 0);
     }
 }

@@ -1,19 +1,21 @@
 namespace Petalwheel.Map;
 
 /// <summary>Rows of a shop, with one thing or several side by side in each.</summary>
-public class ShopList<T>(int perRow) : IListSource where T : class
+public abstract class ShopList<T> : IListSource where T : class
 {
+    protected virtual int NumberOfCellsPerRow => 1;
+
     public List<T> dataList { get; protected set; } = [];
 
-    public int GetNumberOfCells(LongList list) => (dataList.Count + perRow - 1) / perRow;
+    public int GetNumberOfCells(LongList list) => (dataList.Count + NumberOfCellsPerRow - 1) / NumberOfCellsPerRow;
 
     public float GetCellViewSize(LongList list, int dataIndex) => list.Row!.Box.Height;
 
     public ListCell? GetCellView(LongList list, int dataIndex)
     {
         var row = list.TakeCell<ShopRow<T>>();
-        var first = dataIndex * perRow;
-        row.Object.Name = $"Cell {first} to {first + perRow - 1}";
+        var first = dataIndex * NumberOfCellsPerRow;
+        row.Object.Name = $"Cell {first} to {first + NumberOfCellsPerRow - 1}";
         row.SetData(dataList, first);
         return row;
     }

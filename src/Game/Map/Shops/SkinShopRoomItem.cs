@@ -3,7 +3,9 @@ namespace Petalwheel.Map;
 /// <summary>All rooms for which there are suits, two side by side.</summary>
 public sealed class ScrollerDelegateSkinShopSuitRoom : ShopList<TableSuitRoom>
 {
-    public ScrollerDelegateSkinShopSuitRoom() : base(2) => dataList = Table.SuitRoom.GetAll();
+    public ScrollerDelegateSkinShopSuitRoom() => dataList = Table.SuitRoom.GetAll();
+
+    protected override int NumberOfCellsPerRow => 2;
 }
 
 public sealed class SkinShopRoomRow : ShopRow<TableSuitRoom>;

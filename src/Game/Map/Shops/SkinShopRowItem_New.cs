@@ -1,7 +1,7 @@
 namespace Petalwheel.Map;
 
 /// <summary>The variants for blossoms, in the order of the table. Some are only listed once the player has them.</summary>
-public sealed class ScrollerDelegateSkinShop() : ShopList<TableSkinShop>(1)
+public sealed class ScrollerDelegateSkinShop : ShopList<TableSkinShop>
 {
     public void RefreshDataList() => dataList = Listed;
 

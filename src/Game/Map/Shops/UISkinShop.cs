@@ -12,7 +12,7 @@ public sealed class UISkinShop : UISkinShop_New
 
 public sealed class ScrollerDelegate3 : ShopList<TableSuitSkinShop>
 {
-    public ScrollerDelegate3() : base(1) => dataList = Table.SuitSkinShop.GetAll();
+    public ScrollerDelegate3() => dataList = Table.SuitSkinShop.GetAll();
 }
 
 public sealed class SkinShopSuitRow : ShopRow<TableSuitSkinShop>;

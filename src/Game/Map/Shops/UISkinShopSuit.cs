@@ -34,7 +34,7 @@ public sealed class UISkinShopSuit : BaseUI
 
 public sealed class ScrollerDelegateSkinShopSuit : ShopList<TableSuitSkinShop>
 {
-    public ScrollerDelegateSkinShopSuit(int room) : base(1) => dataList = Table.SuitSkinShop.GetAll().FindAll(suit => suit.SuitRoomID == room);
+    public ScrollerDelegateSkinShopSuit(int room) => dataList = Table.SuitSkinShop.GetAll().FindAll(suit => suit.SuitRoomID == room);
 }
 
 public sealed class SkinShopSuitRow_New : ShopRow<TableSuitSkinShop>;

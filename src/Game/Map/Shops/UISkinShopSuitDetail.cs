@@ -65,7 +65,9 @@ public sealed class UISkinShopSuitDetail : BaseUI
 
 public sealed class DelegateScrollerSuitDetail : ShopList<TableSuitSkinItem>
 {
-    public DelegateScrollerSuitDetail(List<TableSuitSkinItem> pieces) : base(3) => dataList = pieces;
+    public DelegateScrollerSuitDetail(List<TableSuitSkinItem> pieces) => dataList = pieces;
+
+    protected override int NumberOfCellsPerRow => 3;
 }
 
 public sealed class SuitDetailRow : ShopRow<TableSuitSkinItem>;
@@ -86,6 +88,8 @@ public sealed class SuitDetailItem : ShopItem<TableSuitSkinItem>
     [NotCopied] bool isHave, isUsing;
 
     static UserInfo Player => DataManager.userInfo;
+
+    static Dictionary<string, string> BIBuySkin => Const.FormatAction(DataAction.BuySkin);
 
     int SkinId => DataTransfer.GetSkinId(mData.Id);
     int Index => DataTransfer.GetSkinIdx(mData.Id);
@@ -123,13 +127,13 @@ public sealed class SuitDetailItem : ShopItem<TableSuitSkinItem>
             return;
         }
 
-        var (style, action) = (mData.Id, Const.FormatAction(DataAction.BuySkin));
-        Player.ChangeGoodsCount(mData.GoodsId, -mData.Price, 0, action, 0, hasPaid =>
+        var style = mData.Id;
+        Player.ChangeGoodsCount(mData.GoodsId, -mData.Price, 0, BIBuySkin, 0, hasPaid =>
         {
             if (!hasPaid)
                 return;
 
-            Player.ChangeGoodsCount(Table.GoodsId.Skin, 1, style, action);
+            Player.ChangeGoodsCount(Table.GoodsId.Skin, 1, style, BIBuySkin);
             EventDispatcher.TriggerEvent(EventKey.OnSuitDetailDataChange);
         });
     }

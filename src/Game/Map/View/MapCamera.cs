@@ -39,6 +39,9 @@ public sealed class MapCamera : Component, ICameraRig
     public float DefaultOrthographicSize { get; private set; }
     public Vector3 targetPosition => Place.Position;
 
+    /// <summary>The same as the tables give it: measured from the root of the villa.</summary>
+    public Vector3 targetLocalPos => Place.LocalPosition;
+
     Vector3 ICameraRig.Target { get => targetPosition; set => LookAtPos(value, 0); }
     float ICameraRig.Size { get => OrthographicSize; set => SetOrthographicSize(value, 0); }
 
@@ -66,15 +69,18 @@ public sealed class MapCamera : Component, ICameraRig
     }
 
     /// <summary>Puts a point of the villa into the middle of the view.</summary>
-    public void LookAtPos(Vector3 pos, float duration)
+    public void SetTargetLocal(Vector3 localPos, float duration)
     {
         enableInertia = false;
         moving.Kill();
         if (duration < 0.01f)
-            Place.Position = pos;
+            Place.LocalPosition = localPos;
         else
-            moving = Object.MoveTo(pos, duration);
+            moving = Object.LocalMoveTo(localPos, duration);
     }
+
+    /// <summary>The same for where something stands in the world.</summary>
+    public void LookAtPos(Vector3 pos, float duration) => SetTargetLocal(pos - (Place.Parent?.Position ?? default), duration);
 
     /// <summary>Goes to where a point is seen so far above the middle of the stage, at a size of the view.</summary>
     public void LookAtSeen(Vector3 point, float size, float above, float duration)

@@ -55,7 +55,7 @@ public sealed class MapViewRoom : Component
     }
 
     /// <summary>Asks for the pictures of the renewed room before they are shown.</summary>
-    public void Prepare() => renewed?.GetAllBelow<SpriteView>().ForEach(static view => _ = view.Sprite?.IsReady);
+    public void PreloadRoomSkin() => renewed?.GetAllBelow<SpriteView>().ForEach(static view => _ = view.Sprite?.IsReady);
 
     public void SetSkin(int skinId, int skinIdx) => SetSkin2Fade(skinId, skinIdx, 0);
 

@@ -8,12 +8,21 @@ public sealed partial class MapViewRoot
     [NotCopied] readonly Dictionary<string, MapViewActor> actors = [];
     [NotCopied] SceneObject? changeEffect;
 
+    /// <summary>The heroine, if she is in this area.</summary>
+    public MapViewActor? MainActor => GetActor(UserInfo.Heroine);
+
+    /// <summary>Those who have a place here now.</summary>
+    static string[] Residents => [.. MapManager.LivingPoints.Select(static point => point.ActorId).Distinct()];
+
     public MapViewActor? GetActor(string actorId) => actors.GetValueOrDefault(actorId);
+
+    /// <summary>Where somebody's words belong.</summary>
+    public SceneObject? GetActorHead(string actorId) => GetActor(actorId)?.GetHead();
 
     /// <summary>Everybody comes who has a place here now, and the others leave.</summary>
     public void CheckLoadActor()
     {
-        var present = MapManager.LivingPoints.Select(static point => point.ActorId).Distinct().ToArray();
+        var present = Residents;
         foreach (var (id, actor) in actors)
             actor.SetActorActive(present.Contains(id));
 
@@ -21,11 +30,23 @@ public sealed partial class MapViewRoot
             LoadActor(id);
     }
 
+    /// <summary>All who are here stop and are not seen any more, or those who live here come back and go on.</summary>
+    public void ActiveMapActors(bool isActive)
+    {
+        var present = isActive ? Residents : [];
+        foreach (var (id, actor) in actors.ToArray())
+        {
+            actor.SetActorActive(present.Contains(id));
+            if (actor.Object.Active)
+                actor.SetLive();
+        }
+    }
+
     /// <summary>The heroine waits for the player in a room. False when she has no place there.</summary>
     public bool AwaitIn(TableMapRoom room)
     {
         const float halfRoom = 4.375f;
-        if (GetActor(UserInfo.Heroine) is not { } heroine || room.CameraPosSize is not [var x, _, var z, _])
+        if (MainActor is not { } heroine || room.CameraPosSize is not [var x, _, var z, _])
             return false;
 
         var places = MapManager.LivingPoints.Where(point => point.ActorId == UserInfo.Heroine && MathF.Abs(point.PointPos[0] - x) + MathF.Abs(point.PointPos[2] - z) <= halfRoom).ToList();
@@ -40,7 +61,7 @@ public sealed partial class MapViewRoot
     public void ResetCameraPos()
     {
         const float near = 5;
-        if ((GetActor(UserInfo.Heroine) ?? actors.Values.FirstOrDefault()) is { } actor)
+        if ((MainActor ?? actors.Values.FirstOrDefault()) is { } actor)
             camera.LookAtSeen(actor.GetHead().Place.Position, near, 0, 0);
     }
 

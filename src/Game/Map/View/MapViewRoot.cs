@@ -51,11 +51,20 @@ public sealed partial class MapViewRoot : Component
     /// <summary>Shows all furniture as the player has it, and the scenery of this time.</summary>
     public void ResetSkins()
     {
+        foreach (var room in rooms.Values)
+            room.ResetSkins();
+
+        switchOldToNew();
+    }
+
+    /// <summary>What the story has renewed takes the place of what stood there: the rooms that it has reached, and the names on the gate.</summary>
+    public void switchOldToNew()
+    {
         foreach (var thing in Object.GetAllBelow<TaskScenery>())
             thing.Refresh();
 
         foreach (var room in rooms.Values)
-            room.ResetSkins();
+            room.Renew();
     }
 
     public void SetSkin(int skinId, int skinIdx) => RoomOf(skinId)?.SetSkin(skinId, skinIdx);
@@ -88,7 +97,8 @@ public sealed partial class MapViewRoot : Component
 
     public void EnableMapCamera(bool isEnable) => camera.Enabled = isEnable;
 
-    public void LookAtPos(Vector3 localPos, float duration) => camera.LookAtPos(localPos, duration);
+    public void LookAtPos(Vector3 pos, float duration) => camera.LookAtPos(pos, duration);
+    public void SetTargetLocal(Vector3 localPos, float duration) => camera.SetTargetLocal(localPos, duration);
     public void SetCameraSize(float size, float duration) => camera.SetOrthographicSize(size, duration);
 
     /// <summary>Gives everything back.</summary>

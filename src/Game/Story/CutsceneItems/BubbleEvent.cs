@@ -20,7 +20,7 @@ public sealed class BubbleEvent : TimelineItem, ISerializeObjectField
         var context = ContextRange.Length > 0 ? ContextRange[Loop.Random.Next(ContextRange.Length)] : Context;
         if (ActorId == "")
             UIBubble.ShowBubble(context, Actor);
-        else if (CutsceneManager.isInMain || MapManager.viewRoot?.GetActor(ActorId) is not { } actor || UIBubble.HasRoomOver(actor.GetHead()))
+        else if (CutsceneManager.isInMain || MapManager.viewRoot?.GetActorHead(ActorId) is not { } head || UIBubble.HasRoomOver(head))
             MapManager.ShowActorBubble(ActorId, context);
     }
 }

@@ -202,7 +202,7 @@ public sealed class GuideUI : BaseUI
 
         if (Table.string2ArrayFloat(guide.args) is [var x, var y, var z])
         {
-            MapManager.LookAtPos(new Vector3(x, y, z), 0);
+            MapManager.SetLookLocalPos(new Vector3(x, y, z), 0);
             return;
         }
 
