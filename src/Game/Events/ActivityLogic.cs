@@ -296,6 +296,7 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
         HandlePreCutSceneData();
         ActivityData![OpeningWaits] = Now;
         ActivityManager.Instance.News.CountNew();
+        ActivityEntrance.Present((ActivityId)TypeID);
     }
 
     void Join()

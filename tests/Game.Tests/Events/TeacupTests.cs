@@ -81,6 +81,23 @@ public class TeacupTests
     }
 
     [Fact]
+    public void Who_has_read_of_the_tower_sees_the_table_that_leads_to_it()
+    {
+        using var game = new TestGame();
+        StorageManager.Instance.Init();
+        _ = game.Screens;
+        UICommonLogic.Instance.Init();
+        EventRehearsal.Begin(Tower);
+        Tower.ActivityData!.RemoveKey(ActivityLogic.FirstEnter);
+        game.EnterVilla();
+        game.RunUntil(() => game.Screens.GetUI("UITipActivity") is { m_CurrentStage: UILifeCircle.ShowEnd } && !game.Screens.IsUIVisible("AnimTip"), "the announcement");
+        game.TurnTo("UITipActivity");
+        game.Press("Bg/Ok");
+        game.Run(2);
+        Assert.Equal(MapManager.viewRoot!.Object.Child("Events/Teacups")!.Place.Position, MapManager.camPos);
+    }
+
+    [Fact]
     public void A_table_in_the_court_leads_to_the_tower_while_it_stands()
     {
         using var game = new TestGame();

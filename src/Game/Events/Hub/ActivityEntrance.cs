@@ -6,8 +6,18 @@ public sealed class ActivityEntrance : BaseDynamicMap
     /// <summary>What stands there, by its name in MapActivities.</summary>
     [WrittenAs("thing")] public string loadPathName = "";
 
+    const float LookSeconds = 0.5f;
+
     [NotCopied] SceneObject? entryActivityLevel;
     [NotCopied] UIHalloweenMapImage? label;
+
+    /// <summary>Shows the player, who has just joined an event, what has come into the villa with it.</summary>
+    public static void Present(ActivityId type)
+    {
+        var all = MapManager.viewRoot.Existing()?.Object.GetAllBelow<ActivityEntrance>() ?? [];
+        if (all.FirstOrDefault(entrance => entrance.ActivityTypeId == type && entrance.entryActivityLevel.Exists()) is { } here)
+            MapManager.LookAtPos(here.Place.Position, LookSeconds);
+    }
 
     public override void Refresh()
     {
