@@ -46,6 +46,16 @@ public sealed class AdManager : Singleton<AdManager>
         }
     }
 
+    /// <summary>Fetches films that are missing while the player spells: the module gets the next one by itself, but may have failed.</summary>
+    public static void PreloadAd()
+    {
+        foreach (var unit in (VELADSBase[])[Instance.adForReward, Instance.adInterstitial])
+        {
+            if (!unit.IsLoaded())
+                unit.Request();
+        }
+    }
+
     /// <summary>The reward is the player's when they have seen all of it.</summary>
     /// <param name="OnAdClose">Told how many seconds it was open, whether it was seen to its end or not.</param>
     public void ShowRewardAd(Action OnRewardSucess, Dictionary<string, string> customParamDict, Action<int>? OnAdClose = null, Action? OnAdFail = null, bool isPremiere = false)

@@ -40,6 +40,8 @@ public static partial class LevelManager
             case PlayType.Null or PlayType.DAILY_PUZZLE: break;
             default: throw new ArgumentOutOfRangeException(nameof(objs), $"game type error {(int)type}");
         }
+
+        AdManager.PreloadAd();
     }
 
     /// <summary>The next level of the story or of the event, in the same scene.</summary>
