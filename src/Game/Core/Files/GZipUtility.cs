@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Petalwheel.Core;
 
 public static class GZipUtility
@@ -5,6 +7,9 @@ public static class GZipUtility
     public static byte[] Compress(byte[] rawDataBuffer) => Files.Pack(rawDataBuffer);
 
     public static byte[] Decompress(byte[] gzipDataBuffer) => Files.Unpack(gzipDataBuffer);
+
+    /// <summary>Reads a packed text.</summary>
+    public static string DecompressionGZip(byte[] gzipDataBuffer) => Encoding.UTF8.GetString(Decompress(gzipDataBuffer));
 }
 
 public static class SimpleJSONUtility

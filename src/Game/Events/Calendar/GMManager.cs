@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Petalwheel.Events;
 
 /// <summary>
@@ -71,7 +69,7 @@ public sealed class GMManager : D_MonoSingleton<GMManager>
             return;
 
         var version = reply["state"].Long;
-        var news = Encoding.UTF8.GetString(GZipUtility.Decompress(reply["info"].Bytes ?? []));
+        var news = GZipUtility.DecompressionGZip(reply["info"].Bytes ?? []);
         if (version != 0 && !JsonTree.Parse(news)["master"].IsList)
         {
             Fail($"version {version} tells of no events");

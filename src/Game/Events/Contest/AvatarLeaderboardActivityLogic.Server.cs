@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Petalwheel.Events;
 
 // What the server is asked, and how its answers are read.
@@ -45,7 +43,7 @@ public sealed partial class AvatarLeaderboardActivityLogic
     public static void RequestLeadboardList(int pageIndex, Action<List<AvatarLeaderboardData>>? onGotBillboardDataCallback) =>
         Ask(new C2S_AvatarLeaderboard_Billboard_Data(RunId, pageIndex), reply =>
         {
-            var rows = JsonTree.Parse(Encoding.UTF8.GetString(GZipUtility.Decompress(reply["rank_list"].Bytes ?? throw new FormatException("The board is no list of bytes."))));
+            var rows = JsonTree.Parse(GZipUtility.DecompressionGZip(reply["rank_list"].Bytes ?? throw new FormatException("The board is no list of bytes.")));
             ReadOwn(reply);
             onGotBillboardDataCallback?.Invoke([.. rows.Select(ParseS2CUserInfoToAvatarLeaderboardData)]);
         }, null);

@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Petalwheel.Events;
 
 /// <summary>Reads the boards that the server sends: a packed JSON text, written as a list of its bytes.</summary>
@@ -34,7 +32,7 @@ public static class RankList
     public static RankData? FindOwnRow(List<RankData> list, int uid) => list.Find(row => row.Card?.pid == uid);
 
     /// <summary>The packed text under a key of a reply.</summary>
-    internal static string Unpack(string reply, string key) => Encoding.UTF8.GetString(GZipUtility.Decompress(GetBytes(JsonTree.Parse(reply)[key])));
+    internal static string Unpack(string reply, string key) => GZipUtility.DecompressionGZip(GetBytes(JsonTree.Parse(reply)[key]));
 
     internal static T? ReadCard<T>(string? userinfo) where T : class
     {
