@@ -187,7 +187,7 @@ public sealed class Purchaser : D_MonoSingleton<Purchaser>
         Player.Give(goods, action, FestivalLimitGiftLogic.GetSource(row.Id));
         Player.AddPurchaseProduct(row);
         PaidCutSceneLogic.NoteBought(row);
-        ActivityManager.Instance.FestivalLimitGiftLogic.NoteBought(row);
+        ActivityManager.Instance.FestivalLimitGiftLogic.HandlePurchaseSuccess(row.Id);
     }
 
     /// <summary>What was delivered while the game starts is shown when the player is free for it.</summary>

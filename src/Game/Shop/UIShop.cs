@@ -67,7 +67,7 @@ public sealed class UIShop : BaseUI
         {
             sheetDic[number + 1] = tab;
             tab.Clicked += () => SwitchBookMark(number + 1);
-            SetState(tab, false);
+            CancelMark(number + 1);
         }
     }
 
@@ -88,7 +88,7 @@ public sealed class UIShop : BaseUI
     {
         base.OnShowBegin();
         Hear(EventKey.OnPurchaseResult, PurchaseResult);
-        Hear(EventKey.HeartBeat, RefreshCards);
+        Hear(EventKey.HeartBeat, RefreshProductList);
         barItems = UITopBar.Instance.EnableBtnClick(m_TopBarType, false);
         Loop.Routines.NextFrame(() =>
         {
@@ -111,21 +111,17 @@ public sealed class UIShop : BaseUI
 
         productDic.Clear();
         UITopBar.Instance.BackLastClickState(barItems);
-        if (sheetDic.GetValueOrDefault(currentBookMark) is { } tab)
-            SetState(tab, false);
-
+        CancelMark(currentBookMark);
         currentBookMark = None;
     }
 
     public void SwitchBookMark(int tab)
     {
-        if (tab == currentBookMark || !sheetDic.TryGetValue(tab, out var chosen))
+        if (tab == currentBookMark || !sheetDic.ContainsKey(tab))
             return;
 
-        if (sheetDic.TryGetValue(currentBookMark, out var former))
-            SetState(former, false);
-
-        SetState(chosen, true);
+        CancelMark(currentBookMark);
+        SelectMark(tab);
         currentBookMark = tab;
         foreach (var (id, product) in productDic)
             product.Object.Active = TabOf(id) == tab;
@@ -211,10 +207,17 @@ public sealed class UIShop : BaseUI
             tab.Box.Width = (tabs.Box.Width - (count - 1) * tabs.Gap) / count;
     }
 
-    void SetState(Button tab, bool isSelected)
+    void SelectMark(int tab) => SetState(tab, true);
+
+    void CancelMark(int tab) => SetState(tab, false);
+
+    void SetState(int tab, bool isSelected)
     {
-        tab.Object.Child("Select")!.Active = isSelected;
-        tab.Label!.Color = isSelected ? selectTextColor : cancelTextColor;
+        if (!sheetDic.TryGetValue(tab, out var button))
+            return;
+
+        button.Object.Child("Select")!.Active = isSelected;
+        button.Label!.Color = isSelected ? selectTextColor : cancelTextColor;
     }
 
     /// <summary>What is paid with coins or emeralds only fails for want of them.</summary>
@@ -227,10 +230,10 @@ public sealed class UIShop : BaseUI
     }
 
     /// <summary>A new day may have come, and with it what the savings cards pay.</summary>
-    void RefreshCards()
+    void RefreshProductList()
     {
-        foreach (var card in productDic.Values.OfType<SaveMoneyCardProduct>())
-            card.Refresh();
+        foreach (var product in productDic.Values)
+            product.Refresh();
 
         UpdateRedPoint();
     }

@@ -18,6 +18,10 @@ public sealed class FestivalLimitGiftLogic : IFeature
 
     public bool IsShowGifts => festivalLink.Count > 0;
 
+    /// <summary>The first one gives its picture and its time to the button that leads to all of them.</summary>
+    public Sprite? RecommendIcon => Res.LoadResource<Sprite>(FestivalGiftArt.IconOf(festivalLink.FirstOrDefault()));
+    public int RecommendEndTime => festivalLink.FirstOrDefault()?.ActivityItem?.activity_show_end ?? 0;
+
     /// <summary>The next one that wants to be seen.</summary>
     FestivalGiftInfo? Unseen => festivalLink.Find(gift => gift.LimitGift.LockName == OpensByItself && Records.GetValueOrDefault(KeyOf(gift.LimitGift))?.ContainsKey(Opened) != true);
 
@@ -165,9 +169,9 @@ public sealed class FestivalLimitGiftLogic : IFeature
     }
 
     /// <summary>A gift goes, or can be bought once less. At the start of the game its event may not be known yet.</summary>
-    internal void NoteBought(TableStore product)
+    internal void HandlePurchaseSuccess(int storeId)
     {
-        if (SellerOf(product.Id) is not { } bought || !Records.ContainsKey(KeyOf(bought)))
+        if (SellerOf(storeId) is not { } bought || !Records.ContainsKey(KeyOf(bought)))
             return;
 
         if (bought.IsLocal)

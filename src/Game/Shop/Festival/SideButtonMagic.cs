@@ -1,6 +1,6 @@
 namespace Petalwheel.Shop;
 
-/// <summary>Leads to the gifts that are on offer. The first one gives it its picture and its time.</summary>
+/// <summary>Leads to the gifts that are on offer.</summary>
 public sealed class SideButtonMagic : BaseSideButton
 {
     [Bind("Icon")] Picture icon = null!;
@@ -13,9 +13,8 @@ public sealed class SideButtonMagic : BaseSideButton
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
-        var first = Gifts.GetShowGifts[0];
-        icon.Sprite = Res.LoadResource<Sprite>(FestivalGiftArt.IconOf(first));
-        countDown.SetData(first.ActivityItem!.activity_show_end, GoOn, isServerTime: !first.LimitGift.IsLocal);
+        icon.Sprite = Gifts.RecommendIcon;
+        countDown.SetData(Gifts.RecommendEndTime, GoOn, isServerTime: !Gifts.GetShowGifts[0].LimitGift.IsLocal);
     }
 
     protected override void OnPointerClick(SceneObject clicked)

@@ -11,10 +11,12 @@ public sealed class AdsLovePackageLogic : IFeature
     /// <summary>The player has come home and looked around.</summary>
     const double ComesAfter = 3;
 
-    /// <summary>In minutes, and a day.</summary>
-    int lpFlyBallonSpanTime = 10, lpAwardLimitCount = 10;
     bool isFirstEnterMainScene = true;
     int area;
+
+    /// <summary>Minutes from one balloon to the next, and how many gifts a day has.</summary>
+    int LPFlyBallonSpanTime { get; set; } = 10;
+    int LPAwardLimitCount { get; set; } = 10;
 
     /// <summary>What the balloon carries; none while there is no balloon.</summary>
     public TableLovePackageReward? LPTableCurRandomAward { get; private set; }
@@ -22,11 +24,21 @@ public sealed class AdsLovePackageLogic : IFeature
     /// <summary>A balloon is out, and flies in the area in which the player is.</summary>
     public bool IsPlayingFlyBallonAni => LPTableCurRandomAward is not null && area == AreaManager.Instance.currentAreaID;
 
+    /// <summary>The present day, the gifts that were taken on it, and whether the player had paid little (1) or much (3) by then.</summary>
+    static int LPDateTime { get => Save.LovePackageAdsCurDate; set => Save.LovePackageAdsCurDate = value; }
+    static int LPWatchAdsCount { get => Save.LovePackageAdsCount; set => Save.LovePackageAdsCount = value; }
+    static int LPPayLayerId { get => Save.LovePackageAdsPayLayer; set => Save.LovePackageAdsPayLayer = value; }
+
+    /// <summary>When the last balloon set out, or the player first came home.</summary>
+    static int LPLastFlyBallonTriggerTime { get => Save.LovePackageAdsSpanTime; set => Save.LovePackageAdsSpanTime = value; }
+
     static StorageUserInfo Save => StorageManager.User;
 
+    static bool IsServerSwitchOpening => bool.TryParse(ServerConstManager.Instance.getConst(ServerConstName.LovePackageSwitch, true), out var isOn) && isOn;
+
     /// <summary>Asked whenever the player comes home: it can change while the game runs.</summary>
-    static bool GetOpenState() => bool.TryParse(ServerConstManager.Instance.getConst(ServerConstName.LovePackageSwitch, true), out var isOn) && isOn
-        && ConditionManager.Instance.CheckCondition(Opening) && SystemClock.Instance.CheckNetworkReachability() && AdManager.IsLoaded;
+    static bool GetOpenState() =>
+        IsServerSwitchOpening && ConditionManager.Instance.CheckCondition(Opening) && SystemClock.Instance.CheckNetworkReachability() && AdManager.IsLoaded;
 
     public void Init() => EventDispatcher.AddEventListener(EventKey.SceneFinishedLoading, OnSceneFinish);
 
@@ -42,13 +54,13 @@ public sealed class AdsLovePackageLogic : IFeature
         AdManager.Instance.ShowRewardAd(
             () =>
             {
-                Save.LovePackageAdsCount++;
+                LPWatchAdsCount++;
                 LPTableCurRandomAward = null;
                 DataManager.userInfo.Give(gift.RandomRewards, Const.FormatAction(DataAction.Ad, $"{(int)AdScene.LovePackage}", $"{gift.Id}"));
                 whenPaid();
                 UIGetReward.Open(gift.RandomRewards, LanguageTool.Get("Video_Title"));
             },
-            AdReports.Describe("LovePackageWatchAd", AdStep.Click, AdScene.LovePackage, v1: $"{Save.LovePackageAdsCount}"));
+            AdReports.Describe("LovePackageWatchAd", AdStep.Click, AdScene.LovePackage, v1: $"{LPWatchAdsCount}"));
     }
 
     /// <summary>A balloon sets out when the player comes home and the pause is over; one that is out goes on with its round.</summary>
@@ -57,7 +69,7 @@ public sealed class AdsLovePackageLogic : IFeature
         if (scene != SceneName.MapScene || AreaManager.Instance.currentAreaID == Cove || !GetOpenState())
             return;
 
-        if (isFirstEnterMainScene || !SystemClock.Instance.SameDay(Save.LovePackageAdsCurDate, SystemClock.ServerTime))
+        if (isFirstEnterMainScene || !SystemClock.Instance.SameDay(LPDateTime, SystemClock.ServerTime))
             RefreshCurDayPayLvlInfo();
 
         if (isFirstEnterMainScene)
@@ -65,7 +77,7 @@ public sealed class AdsLovePackageLogic : IFeature
 
         isFirstEnterMainScene = false;
 
-        if (Save.LovePackageAdsCount >= lpAwardLimitCount)
+        if (!CheckTodayRemainCount())
             return;
 
         if (CheckCanTriggerNewFlyBallon())
@@ -89,20 +101,23 @@ public sealed class AdsLovePackageLogic : IFeature
             fly();
     }, realTime: true);
 
-    bool CheckCanTriggerNewFlyBallon() => Math.Abs(SystemClock.ServerTime - Save.LovePackageAdsSpanTime) >= lpFlyBallonSpanTime * 60;
+    bool CheckCanTriggerNewFlyBallon() => Math.Abs(SystemClock.ServerTime - LPLastFlyBallonTriggerTime) >= LPFlyBallonSpanTime * 60;
 
     /// <summary>The pause before the next balloon begins.</summary>
-    static void RefreshFlyBallonTimeTick() => Save.LovePackageAdsSpanTime = SystemClock.ServerTime;
+    static void RefreshFlyBallonTimeTick() => LPLastFlyBallonTriggerTime = SystemClock.ServerTime;
+
+    /// <summary>Today has a gift left.</summary>
+    bool CheckTodayRemainCount() => LPWatchAdsCount < LPAwardLimitCount;
 
     /// <summary>How often balloons come, and for how many gifts a day. On a new day it counts what the player has paid by then.</summary>
     void RefreshCurDayPayLvlInfo()
     {
         if (!IsSameDayEnter())
-            Save.LovePackageAdsPayLayer = GetCurrentPayLayer()?.Id ?? Save.LovePackageAdsPayLayer;
+            LPPayLayerId = GetCurrentPayLayer()?.Id ?? LPPayLayerId;
 
-        var name = Save.LovePackageAdsPayLayer switch { 3 => ServerConstName.LP_PayLayerHigh, 2 => ServerConstName.LP_PayLayerMid, _ => ServerConstName.LP_PayLayerLow };
+        var name = LPPayLayerId switch { 3 => ServerConstName.LP_PayLayerHigh, 2 => ServerConstName.LP_PayLayerMid, _ => ServerConstName.LP_PayLayerLow };
         if (ServerConstManager.Instance.getList(name) is [var least, var most, var limit, ..])
-            (lpFlyBallonSpanTime, lpAwardLimitCount) = (GameLoop.Current.Random.Next(Read(least), Math.Max(Read(least), Read(most)) + 1), Read(limit));
+            (LPFlyBallonSpanTime, LPAwardLimitCount) = (GameLoop.Current.Random.Next(Read(least), Math.Max(Read(least), Read(most)) + 1), Read(limit));
         else
             Log.Error(" LovePackage user pay layer data error!!! return; ");
 
@@ -112,10 +127,10 @@ public sealed class AdsLovePackageLogic : IFeature
     /// <summary>A new day brings new gifts.</summary>
     static bool IsSameDayEnter()
     {
-        if (SystemClock.Instance.SameDay(Save.LovePackageAdsCurDate, SystemClock.ServerTime))
+        if (SystemClock.Instance.SameDay(LPDateTime, SystemClock.ServerTime))
             return true;
 
-        (Save.LovePackageAdsCurDate, Save.LovePackageAdsCount) = (SystemClock.ServerTime, 0);
+        (LPDateTime, LPWatchAdsCount) = (SystemClock.ServerTime, 0);
         return false;
     }
 
