@@ -36,11 +36,13 @@ static class OutfitPictures
     {
         if (!IsPlain(name))
             callback(null);
-        else if (Path.Combine(Folder, name) is var kept && File.Exists(kept))
-            Load(kept, callback);
+        else if (File.Exists(Path.Combine(Folder, name)))
+            LoadImageLocal(name, callback);
         else
             DownloadImage(name, callback);
     }
+
+    static void LoadImageLocal(string name, Action<byte[]?> callback) => Load(Path.Combine(Folder, name), callback);
 
     static void DownloadImage(string name, Action<byte[]?> callback) => Load(Service.Download + name, picture =>
     {

@@ -8,7 +8,7 @@ public sealed partial class SROptions
     static StorageDictionary<string, LimitActivityData> LocalRecords => StorageManager.Instance.GetStorage<StorageActivityInfo>().CareerActivityData;
 
     [Category(Sheets), DisplayName("当前本地活动id")]
-    public string CurLocalActy => string.Concat(LocalActivityManager.ConfigNew.activityConfigs.Where(static entry => LocalActivityManager.Instance.IsRunActy(entry.Id)).Select(static entry => $"{entry.Id} | "));
+    public string CurLocalActy => string.Concat(LocalActivityManager.Instance.RunActy.Values.Select(static entry => $"{entry.Id} | "));
 
     [Category(Sheets), DisplayName("GM表")]
     public void GMTableData()

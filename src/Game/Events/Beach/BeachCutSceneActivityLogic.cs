@@ -3,7 +3,7 @@ namespace Petalwheel.Events;
 /// <summary>An event that sells a story pack: its page offers it, leads to its levels, and is done when everything has been built.</summary>
 public sealed class BeachCutSceneActivityLogic(int typeId) : BaseActivityLogic(typeId)
 {
-    const int Got = -10;
+    const int GetCutsceneSymbol = -10;
 
     public override DataAction BIAction => DataAction.PayTask;
 
@@ -16,11 +16,11 @@ public sealed class BeachCutSceneActivityLogic(int typeId) : BaseActivityLogic(t
     /// <summary>The player owns the pack, wherever it was bought.</summary>
     public bool IsGet
     {
-        get => Has(Got) || PaidCutSceneLogic.IsBuy(BindPayCutscene);
+        get => Has(GetCutsceneSymbol) || PaidCutSceneLogic.IsBuy(BindPayCutscene);
         set
         {
             if (value && ActivityData is { } record)
-                record[Got] = Now;
+                record[GetCutsceneSymbol] = Now;
         }
     }
 

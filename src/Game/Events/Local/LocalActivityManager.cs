@@ -12,10 +12,12 @@ public sealed partial class LocalActivityManager : D_MonoSingleton<LocalActivity
     const string LocalCDGroupSymbol = "LocalCDGroupSymbol";
     const int FirstTask = 10001;
 
-    /// <summary>By group, the events that may begin, and the one that holds it.</summary>
+    /// <summary>By group, the events that may begin.</summary>
     readonly SortedDictionary<int, List<ActivityConfigData>> waitActy = [];
-    readonly Dictionary<int, ActivityConfigData> runActy = [];
     bool isInit;
+
+    /// <summary>By group, the event that runs.</summary>
+    public Dictionary<int, ActivityConfigData> RunActy { get; } = [];
 
     public static LocalActivityConfig ConfigNew => Res.LoadResource<LocalActivityConfig>(List) ?? new();
 
@@ -48,16 +50,16 @@ public sealed partial class LocalActivityManager : D_MonoSingleton<LocalActivity
     public void Refresh()
     {
         waitActy.Clear();
-        runActy.Clear();
+        RunActy.Clear();
         timeTasks.Clear();
         tempTimeTasks.Clear();
         delTimeTasks.Clear();
         Array.ForEach(Logics, static logic => logic.Refresh());
     }
 
-    public bool IsRunActy(int id) => runActy.Values.Any(entry => entry.Id == id);
+    public bool IsRunActy(int id) => RunActy.Values.Any(entry => entry.Id == id);
 
-    public bool isRunActyType(int typeId) => runActy.Values.Any(entry => entry.ActivityType == typeId);
+    public bool isRunActyType(int typeId) => RunActy.Values.Any(entry => entry.ActivityType == typeId);
 
     public IReadOnlyList<BaseLocalActivityLogic> AllEvents => Logics;
 
@@ -87,7 +89,7 @@ public sealed partial class LocalActivityManager : D_MonoSingleton<LocalActivity
         ConfigNew.activityConfigs.ForEach(HandleData);
         foreach (var (group, waiting) in waitActy.Reverse())
         {
-            if (!runActy.ContainsKey(group) && waiting.Find(MayBegin) is { } next)
+            if (!RunActy.ContainsKey(group) && waiting.Find(MayBegin) is { } next)
                 Begin(next);
         }
     }
@@ -151,7 +153,7 @@ public sealed partial class LocalActivityManager : D_MonoSingleton<LocalActivity
 
     void GoOn(ActivityConfigData entry, LimitActivityData record)
     {
-        if (runActy.TryGetValue(entry.GroupId, out var running) && running != entry)
+        if (RunActy.TryGetValue(entry.GroupId, out var running) && running != entry)
         {
             DebugUtil.LogWarning("{0} is running", running.Id);
             return;
@@ -167,7 +169,7 @@ public sealed partial class LocalActivityManager : D_MonoSingleton<LocalActivity
     void ActivateActy(ActivityConfigData entry, LimitActivityData record, bool isReset)
     {
         var logic = LogicOf(entry);
-        runActy[entry.GroupId] = entry;
+        RunActy[entry.GroupId] = entry;
         SetCDTime(entry.GroupId, record[BaseLocalActivityLogic.StartTime] + entry.Duration + entry.CD);
         DebugUtil.Log("<color=#EF6B0B>激活活动 {0}</color>", entry.Id);
         logic.Activate(entry, record, GetActivityData(entry), isReset);
@@ -176,7 +178,7 @@ public sealed partial class LocalActivityManager : D_MonoSingleton<LocalActivity
     /// <summary>The group begins its next event when it has rested.</summary>
     void OnLocalActivityFinish(ActivityConfigData entry)
     {
-        if (!runActy.Remove(entry.GroupId))
+        if (!RunActy.Remove(entry.GroupId))
             DebugUtil.LogError("运行活动id错误{0}", entry.Id);
 
         DebugUtil.Log("<color=#EF6B0B>活动完成 {0}</color>", entry.Id);

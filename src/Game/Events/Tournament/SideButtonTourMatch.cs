@@ -59,6 +59,8 @@ public sealed class SideButtonTourMatch : BaseSideButton
 
         var isInSeason = TournamentActivityLogic.GetCurStage() == TournamentActivityLogic.Stage.InSeason;
         icon.Sprite = isInSeason ? season : results;
-        cutdown.SetData(isInSeason ? run.activity_end : run.activity_show_end, () => Loop.Routines.After(1, RefreshSeason, this, realTime: true), isServerTime: true);
+        cutdown.SetData(isInSeason ? run.activity_end : run.activity_show_end, RefreshTimer, isServerTime: true);
     }
+
+    void RefreshTimer() => Loop.Routines.After(1, RefreshSeason, this, realTime: true);
 }

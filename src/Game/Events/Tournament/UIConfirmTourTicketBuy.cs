@@ -28,11 +28,7 @@ public sealed class UIConfirmTourTicketBuy : EventShop
     protected override void OnOpen()
     {
         base.OnOpen();
-        table = Logic.GetTicketOffer();
-        addNumIcon.Value = CommonUtil.Times(table?.TicketNum ?? 0);
-        costCoinNumTxt.Value = $"{table?.CoinCost}";
-        costACoinNumTxt.Value = $"{table?.ACoinCost}";
-        dailyTipsTxt.Value = string.Format(LanguageTool.Get("TourMatch_22"), Table.GameConst.TourFreeTicketNumOneDay);
+        InitTableData();
     }
 
     protected override void OnShowBegin()
@@ -47,6 +43,15 @@ public sealed class UIConfirmTourTicketBuy : EventShop
         base.OnHideEnd();
         EventDispatcher.TriggerEvent(EventKey.OnGameWinTourButterFlyShow, true);
         UITopBar.Instance.BackLastClickState(barItems);
+    }
+
+    void InitTableData()
+    {
+        table = Logic.GetTicketOffer();
+        addNumIcon.Value = CommonUtil.Times(table?.TicketNum ?? 0);
+        costCoinNumTxt.Value = $"{table?.CoinCost}";
+        costACoinNumTxt.Value = $"{table?.ACoinCost}";
+        dailyTipsTxt.Value = string.Format(LanguageTool.Get("TourMatch_22"), Table.GameConst.TourFreeTicketNumOneDay);
     }
 
     void OnCostCoinBtnClick() => Buy(Table.GoodsId.Coin, ForCoins);

@@ -40,7 +40,7 @@ public sealed class AvatarLeaderboardBillboardPanel : AvatarLeaderboardPanelBase
     public override void OnPanelShow()
     {
         base.OnPanelShow();
-        UILogic.Stage.MakeRoom(isCentred: true, FreeHeight);
+        UILogic.Avatar3DObject.MakeRoom(isCentred: true, FreeHeight);
         scrollViewData.Clear();
         pages = 0;
         scrollRect.Reload();

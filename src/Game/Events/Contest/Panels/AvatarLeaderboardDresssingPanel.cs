@@ -19,7 +19,7 @@ public sealed class AvatarLeaderboardDresssingPanel : AvatarLeaderboardPanelBase
     public override void InitPanel(UIAvatarLeaderboardMain ownerUILogic)
     {
         base.InitPanel(ownerUILogic);
-        dressingMenuLogic = new UIAvatarMenuLogic(menu, UILogic.Stage);
+        dressingMenuLogic = new UIAvatarMenuLogic(menu, UILogic.Avatar3DObject);
         dressingMenuLogic.Changed += cartBadge.Refresh;
         dressingMenuLogic.OnSavingAvatarCallback += OnSavingAvatarHandler;
         menu.List.Sold += _ => EventDispatcher.TriggerEvent(EventKey.OnRefreshDressList);
@@ -30,7 +30,7 @@ public sealed class AvatarLeaderboardDresssingPanel : AvatarLeaderboardPanelBase
     public override void OnPanelShow()
     {
         base.OnPanelShow();
-        UILogic.Stage.MakeRoom(isCentred: false);
+        UILogic.Avatar3DObject.MakeRoom(isCentred: false);
         theme.Value = Contest.Theme;
         Wardrobe.ShoppingCart = new DressLogic.AvatarShoppingCart(Wardrobe, UILogic.AvatarLeaderboardActor);
         Wardrobe.ShoppingCart.SetDirty();

@@ -29,7 +29,7 @@ public sealed class AvatarLeaderboardMainPanel : AvatarLeaderboardPanelBase
     public override void OnPanelShow()
     {
         base.OnPanelShow();
-        UILogic.Stage.MakeRoom(isCentred: true);
+        UILogic.Avatar3DObject.MakeRoom(isCentred: true);
         theme.Value = Contest.Theme;
         activityDescText.Value = LanguageTool.Get(Contest.ExtraParams.ElementAtOrDefault(1));
         ShowNumbers(AvatarLeaderboardActivityLogic.SelfAvatarLeaderboardData);

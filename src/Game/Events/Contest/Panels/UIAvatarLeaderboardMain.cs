@@ -20,7 +20,7 @@ public sealed class UIAvatarLeaderboardMain : StackBaseUI, IEventScreen
     /// <summary>The figure; a new one each time the screen is opened.</summary>
     public AvatarLeaderboardActor AvatarLeaderboardActor => uiAvatarLeadboardActor ??= Enter();
 
-    public DressStage Stage => stage;
+    public DressStage Avatar3DObject => stage;
 
     static AvatarLeaderboardActivityLogic Contest => AvatarLeaderboardActivityLogic.Instance;
     IActivityLogic IEventScreen.Event => Contest;

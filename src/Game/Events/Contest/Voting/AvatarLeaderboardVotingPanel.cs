@@ -41,7 +41,7 @@ public sealed class AvatarLeaderboardVotingPanel : AvatarLeaderboardPanelBase
     public override void OnPanelShow()
     {
         base.OnPanelShow();
-        UILogic.Stage.MakeRoom(isCentred: true);
+        UILogic.Avatar3DObject.MakeRoom(isCentred: true);
         TopBarAvatarleaderboardTicket.OnTopBarClick = OpenPurchaseTicketPanel;
         (info.Active, nobody.Active) = (false, false);
         theme.Value = Contest.Theme;

@@ -56,17 +56,20 @@ public sealed class UITournamentGetReward : BaseUI
 
         wreath.Object.Active = true;
         SoundPlay.PlaySFX(Table.Sound.sfx_common_gift_open);
-        wreath.Play(0, "appear").Completed += _ =>
-        {
-            wreath.Play(0, "idle", loop: true);
-            isAppear = honor.Active = t1.Object.Active = t2.Object.Active = tap.Active = true;
-        };
+        wreath.Play(0, "appear").Completed += AnimationState_Complete;
     }
 
     protected override void OnHideEnd()
     {
         base.OnHideEnd();
         EventDispatcher.TriggerEvent(EventKey.OnGameWinTourButterFlyShow, true);
+    }
+
+    /// <summary>The wreath is there, and with it what it tells.</summary>
+    void AnimationState_Complete(PuppetPlay appeared)
+    {
+        wreath.Play(0, "idle", loop: true);
+        isAppear = honor.Active = t1.Object.Active = t2.Object.Active = tap.Active = true;
     }
 
     void Fly()
