@@ -33,6 +33,10 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
     public IActivityConfig? Config { get; private set; }
     public LimitActivityData? ActivityData { get; private set; }
 
+    /// <summary>The tasks whose cutscenes open and close the run; 0 for none.</summary>
+    public int PreCutScene => Config?.PreTaskId ?? 0;
+    public int FinishCutScene => Config?.LastTaskId ?? 0;
+
     public string Title => Config?.Title ?? "";
     public string HelpDesc => Config?.HelpDesc ?? "";
     public int CurrencyType => Config?.CurrencyID ?? 0;
@@ -146,7 +150,7 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
     }
 
     /// <summary>A closing cutscene waits for the player.</summary>
-    protected bool HasClosing => !Has(LastCutSceneSymbol) && Table.Task.Get(Config?.LastTaskId ?? 0) is not null;
+    protected bool HasClosing => !Has(LastCutSceneSymbol) && Table.Task.Get(FinishCutScene) is not null;
 
     /// <summary>Once it is over, the player is told how it closes.</summary>
     protected virtual bool SeesClosing => Has(FirstEnter);
@@ -157,7 +161,7 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
         if (!HasClosing || ActivityData is not { } record)
             return;
 
-        var task = Config!.LastTaskId;
+        var task = FinishCutScene;
         void HandleLastCurSceneData()
         {
             record[LastCutSceneSymbol] = DataManager.userInfo.Level;
@@ -206,12 +210,12 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
         if (Has(FirstEnter))
             return;
 
-        if (Table.Task.Get(Config!.PreTaskId) is { } task)
+        if (Table.Task.Get(PreCutScene) is { } task)
             DataManager.taskInfo.AddTaskIdToFinishedList(task.Id);
 
         ActivityData![FirstEnter] = DataManager.userInfo.Level;
         ActivityData[PopEveryday] = Now;
-        Config.PreGoodSkin.ForEach(PutUp);
+        Config!.PreGoodSkin.ForEach(PutUp);
         MapManager.RefreshActivityEntryByActivityType((ActivityId)TypeID);
     }
 
@@ -303,7 +307,7 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
     {
         HandlePreCutSceneData();
         ActivityData!.RemoveKey(OpeningWaits);
-        PlayCutScene(Config!.PreTaskId, isFollowed: true);
+        PlayCutScene(PreCutScene, isFollowed: true);
     }
 
     /// <summary>Shows the cutscene of a task, if there is one, and then the event's screen, if wanted.</summary>
