@@ -1,5 +1,6 @@
 using Petalwheel.Boot;
 using Petalwheel.Events;
+using Petalwheel.Story;
 using Petalwheel.Tables;
 using Petalwheel.Wordplay;
 
@@ -120,6 +121,25 @@ public sealed class RenovationTests : IDisposable
         Try("Sure");
         game.Run(2);
         Assert.Equal((true, false), (game.Screens.IsUIVisible(UIModuleEnum.UIMainGameView), game.Screens.IsUIVisible(Page)));
+        game.RunUntil(() => game.Screens.IsUIVisible(Page), "the page");
+    }
+
+    [Fact]
+    public void How_the_finest_piece_came_into_the_villa_can_be_seen_again()
+    {
+        DataManager.taskInfo.AddTaskIdToFinishedList([.. Enumerable.Range(10001, 31)]);
+        game.EnterVilla();
+        game.Screens.HideAllUI(immediately: true);
+        SystemClock.SetServerTime(SystemClock.ServerTime + 10 * SystemClock.secondsOfDay);
+        Pots = 500;
+        Assert.All(Design.GetAllItemInfos(), static piece => Assert.True(Design.Buy(piece.gmTable)));
+        Assert.False(Design.IsFinaleInVilla);
+        Assert.All(RenovationActivityLogic.GetAllStageList(), static stage => Assert.True(Design.TakeStageReward(stage)));
+
+        game.Show(Page);
+        game.Press("Again");
+        game.RunUntil(static () => CutsceneManager.MainCutsene == "T_h_task31277", "the scene");
+        game.SkipTalk();
         game.RunUntil(() => game.Screens.IsUIVisible(Page), "the page");
     }
 

@@ -31,6 +31,9 @@ public sealed partial class RenovationActivityLogic
     /// <summary>The finest piece comes with the last gift.</summary>
     public static GMTableRenovation? GetFinaleRewardDataTable() => GMTable.Renovation.GetAll().Find(static row => row.Stage == FinalStage);
 
+    /// <summary>It was won, and the villa shows it.</summary>
+    public bool IsFinaleInVilla => IsFinish && GetFinaleRewardDataTable() is { SkinReward.Item: var style } && Player.GetSkinIndex(DataTransfer.GetSkinId(style)) == DataTransfer.GetSkinIdx(style);
+
     /// <summary>What the player does not have yet comes first.</summary>
     public List<RenovationItemDataInfo> GetAllItemInfos()
     {

@@ -17,6 +17,21 @@ static class RenovationSamples
         UITopBar.Instance.Show(TopBarType.Renovation, false);
     }
 
+    /// <summary>Nothing is left to buy; how the finest piece came can be seen again.</summary>
+    [Sample("Activity/Renovation/UIRenovation/Furnished")]
+    static void EverythingWon()
+    {
+        const int arbour = 10031, lastStage = 9 * SystemClock.secondsOfDay;
+        DataManager.taskInfo.AddTaskIdToFinishedList(arbour);
+        EventRehearsal.Begin(Design, days: 13);
+        SystemClock.SetServerTime(SystemClock.ServerTime + lastStage);
+        DataManager.userInfo.SetGoodsCount(Table.GoodsId.Renovation, 130);
+        Design.GetAllItemInfos().ForEach(static piece => Design.Buy(piece.gmTable));
+        RenovationActivityLogic.GetAllStageList().ForEach(static stage => Design.TakeStageReward(stage));
+        Design.Show();
+        UITopBar.Instance.Show(TopBarType.Renovation, false);
+    }
+
     [Sample("Activity/Renovation/Rules")]
     static void Rules()
     {

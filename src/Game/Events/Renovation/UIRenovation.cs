@@ -11,11 +11,14 @@ public sealed class UIRenovation : StackBaseUI, IEventScreen
     [Bind("Time/Text")] UICountDown timer = null!;
     [Bind("Play")] SceneObject btnEnterLevel = null!;
     [Bind("Way/Bar/Fill")] Box sliderMaskRect = null!;
-    [Bind("Way/Gifts")] SceneObject giftList = null!;
+    [Bind("Way/Gifts")] SceneObject gifts = null!;
     [Bind("Rows/Row")] UIRenovationItem itemTemplete = null!;
+    [Bind("Again")] SceneObject btnFinalCutScene = null!;
+    [Bind("Again/Icon")] Picture finalIcon = null!;
     [Bind("Rules")] SceneObject btnFirstTips = null!;
     [Bind("Rules/Card/Text")] Text rules = null!;
 
+    [NotCopied] List<StageGiftBindItem> giftList = [];
     [NotCopied] List<int> stages = [];
 
     internal static RenovationActivityLogic Logic => ActivityManager.Instance.RenovationActivityLogic;
@@ -25,15 +28,20 @@ public sealed class UIRenovation : StackBaseUI, IEventScreen
     {
         base.OnOpen();
         stages = RenovationActivityLogic.GetAllStageList();
+        giftList = gifts.GetAllBelow<StageGiftBindItem>();
+        foreach (var (gift, stage) in giftList.Zip(stages))
+            gift.SetData(stage);
+
         if (Logic.TryGetActivity(out var run))
             timer.SetData(run.activity_end, EndPlay, isServerTime: true);
 
         rules.Value = LanguageTool.Get(Logic.HelpDesc);
         btnFirstTips.Active = false;
         btnEnterLevel.Active = Logic.HasLevels;
+        btnFinalCutScene.Active = Logic.IsFinaleInVilla;
+        finalIcon.Sprite = RenovationActivityLogic.GetFinaleRewardDataTable()?.SkinReward.Picture;
         sliderMaskRect.Width = Width();
         RefreshItemsState();
-        RefreshGiftState();
     }
 
     protected override void OnShowEnd()
@@ -87,17 +95,6 @@ public sealed class UIRenovation : StackBaseUI, IEventScreen
             (Logic.IsRedPointOpenUICanExchangSkin, Logic.IsRedPointCloseUINotExchangedSkin) = (false, true);
     }
 
-    void RefreshGiftState()
-    {
-        foreach (var (gift, stage) in giftList.Children.Zip(stages))
-        {
-            var isTaken = Logic.GetStageRewardStateByIndex(stage) == NormalRewardGetState.IsGot;
-            gift.Child("Open")!.Active = isTaken;
-            gift.Child("Closed")!.Active = !isTaken;
-            gift.Child<Text>("Count/Text")!.Value = RenovationActivityLogic.PiecesFor(stage).ToString();
-        }
-    }
-
     void CheckCanGetCurStageGift()
     {
         var stage = Logic.CurShowingRewardStageIndex;
@@ -109,8 +106,8 @@ public sealed class UIRenovation : StackBaseUI, IEventScreen
     void OnGetStageReward(int stage)
     {
         sliderMaskRect.Object.WidthTo(Width(), GrowSeconds).Replacing();
-        RefreshGiftState();
-        var (reward, box) = (RenovationActivityLogic.GetStageRewardByIndex(stage)!, giftList.Children[stages.IndexOf(stage)]);
+        var (reward, box) = (RenovationActivityLogic.GetStageRewardByIndex(stage)!, giftList[stages.IndexOf(stage)]);
+        box.RefreshGiftState();
         if (UIGetReward.OpenBox(reward, box.Place.Position) is not { } shown)
             return;
 
@@ -132,7 +129,14 @@ public sealed class UIRenovation : StackBaseUI, IEventScreen
 
     float Width() => CommonUtil.NormalProgress(stages.Sum(static stage => Logic.GetStageScheduleByIndex(stage)?.field1 ?? 0), [.. stages.Select(RenovationActivityLogic.PiecesFor)], head, 0, step, 0);
 
-    void OnClickGiftBoxBtn(int place) => UIReward.Open(RenovationActivityLogic.GetStageRewardByIndex(stages[place]), giftList.Children[place].Place.Position, 60f);
+    /// <summary>Shows once more how the finest piece came into the villa.</summary>
+    void OnClickFinalCutScene()
+    {
+        var finest = RenovationActivityLogic.GetFinaleRewardDataTable()!;
+        CloseUI();
+        MapManager.SetSkin(DataTransfer.GetSkinId(finest.SkinReward.Item), -1);
+        Logic.PlayReward(finest.PostCutSceneId);
+    }
 
     void OnClickHelp() => ShowRules(true);
 

@@ -71,13 +71,18 @@ public sealed class UIRenovationMasterSetSkin : BaseUI
         group.Blink();
     }
 
-    /// <summary>The piece comes into the villa once it is the player's.</summary>
     void OnClickSureBtn()
     {
         if (!IsOpen)
             return;
 
         Hide(true);
+        OnGetSkinAndPlayCutScene();
+    }
+
+    /// <summary>The piece comes into the villa once it is the player's.</summary>
+    void OnGetSkinAndPlayCutScene()
+    {
         if (!Logic.Buy(piece))
             Logic.Show();
         else if (DataManager.userInfo.CheckIsRepeatedRewardChangeDataButNotShowGain(piece.SkinReward) && UIGetReward.Open([piece.SkinReward]) is { } paidBack)
