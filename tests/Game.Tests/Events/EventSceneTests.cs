@@ -140,7 +140,7 @@ public sealed class EventSceneTests : IDisposable
         theme.ActivityData![ActivityLogic.FirstEnter] = 1;
         var rules = (ITheme)theme;
         var row = rules.Rows.First(static row => row.TaskID != 0);
-        rules.Won = isBought ? rules.TD_ACLevel_Data = 6 : row.UnlockCondition;
+        rules.SetCommonLevelCount(isBought ? rules.TD_ACLevel_Data = 6 : row.UnlockCondition);
         DataManager.userInfo.ACoins = row.Consume;
         game.EnterVilla();
         game.Screens.HideAllUI(immediately: true);

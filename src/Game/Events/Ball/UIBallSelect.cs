@@ -8,6 +8,9 @@ public sealed class UIBallSelect : Component
     [NotCopied] readonly List<Toggle> ballItems = [];
     [NotCopied] UIBallActivity ui = null!;
 
+    /// <summary>Who is picked now.</summary>
+    string? CurSelectBallTextureName => ballItems.Find(static item => item.IsOn)?.Object.Name;
+
     public void Init(UIBallActivity page)
     {
         ui = page;
@@ -24,8 +27,8 @@ public sealed class UIBallSelect : Component
 
     void OnConfirm()
     {
-        if (ballItems.Find(static item => item.IsOn) is { } chosen)
-            ui.Race.ConfirmSelectBallTexture(chosen.Object.Name);
+        if (CurSelectBallTextureName is { } runner)
+            ui.Race.ConfirmSelectBallTexture(runner);
 
         ui.ShowMain(true);
     }

@@ -112,20 +112,20 @@ public sealed class UIDatingBySea : BaseActivityEntry<DatingBySeaLogic>
     void Read(Queue<UIDatingBySeaItem> letters)
     {
         var letter = letters.Dequeue();
-        Action then = letters.Count > 0 ? () => Loop.Routines.NextFrame(() => Read(letters), this) : () => RefreshSchedule(letter.Row);
+        Action then = letters.Count > 0 ? () => Loop.Routines.NextFrame(() => Read(letters), this) : () => OnItemRewardGotCallBack(letter.Row);
         if (letter.Read() is { } opened)
             opened.closedEvent += then;
         else
             then();
     }
 
-    void RefreshSchedule(GMTableDatingBySea row)
+    void OnItemRewardGotCallBack(GMTableDatingBySea row)
     {
         if (!this.Exists())
             return;
 
         UIManager.Instance.MaskUI(true, Mask);
-        sliderRect.Object.WidthTo(Width(), GrowSeconds).Replacing().WhenStepped(ShowShare).Then(() => Loop.Routines.After(BeforeScene, () =>
+        RefreshSchedule(() => Loop.Routines.After(BeforeScene, () =>
         {
             UIManager.Instance.MaskUI(false, Mask);
             if (row.PostCutSceneId != 0)
@@ -134,6 +134,9 @@ public sealed class UIDatingBySea : BaseActivityEntry<DatingBySeaLogic>
                 OnShowUIThisActivity();
         }, this));
     }
+
+    /// <summary>The bar grows by what was read.</summary>
+    void RefreshSchedule(Action then) => sliderRect.Object.WidthTo(Width(), GrowSeconds).Replacing().WhenStepped(ShowShare).Then(then);
 
     /// <summary>The bar is full when every letter has been read.</summary>
     float Width() => sliderBgRect.Width * Logic.GetFinishedStageCount() / items.Count;

@@ -75,7 +75,8 @@ static class LocalEventSamples
     {
         Begin(9004001);
         ITheme theme = LocalActivityManager.Instance.LocalThemeActivityLogic;
-        (theme.Won, theme.TD_ACLevel_Data) = (7, 6);
+        theme.SetCommonLevelCount(7);
+        theme.TD_ACLevel_Data = 6;
         LocalActivityManager.Instance.LocalThemeActivityLogic.Show();
     }
 

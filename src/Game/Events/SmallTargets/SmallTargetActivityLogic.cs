@@ -168,9 +168,8 @@ public abstract class SmallTargetActivityLogic(int typeId) : BaseActivityLogic(t
     /// <param name="isMore">The same level has brought a gift already: this one opens by itself.</param>
     protected virtual bool HandleAwardAnim(ISmallTarget target, Vector3 point, Action next, bool isMore)
     {
-        var isLast = target.Id == Targets[^1].Id;
-        var box = new BaseGiftAnimParams(GetGiftName(target.Id), isLast ? LanguageTool.Get(CompleteTitle) : "");
-        if (UIGetReward.OpenBox(target.Award, point, LanguageTool.Get(isLast ? CompleteMainTitle : isMore ? MoreTitle : NormalTitle), box: box) is not { } shown)
+        var (title, below) = GetTitle(target, isMore);
+        if (UIGetReward.OpenBox(target.Award, point, title, box: new BaseGiftAnimParams(GetGiftName(target.Id), below)) is not { } shown)
             return false;
 
         shown.StopQueue();
@@ -180,6 +179,11 @@ public abstract class SmallTargetActivityLogic(int typeId) : BaseActivityLogic(t
 
         return true;
     }
+
+    /// <summary>What is said over a gift, and below the last one.</summary>
+    (string Title, string Below) GetTitle(ISmallTarget target, bool isMore) => target.Id == Targets[^1].Id
+        ? (LanguageTool.Get(CompleteMainTitle), LanguageTool.Get(CompleteTitle))
+        : (LanguageTool.Get(isMore ? MoreTitle : NormalTitle), "");
 
     protected virtual string GetGiftName(int target) => $"{GiftPrePath}{target}";
 

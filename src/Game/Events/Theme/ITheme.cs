@@ -26,7 +26,7 @@ public interface ITheme
     LimitActivityData? ActivityData { get; }
 
     /// <summary>Levels won for the event, and how far its rewards have been given.</summary>
-    int Won { get; set; }
+    int Won { get; }
     int TD_ACLevel_Data { get => ActivityData?[Given] ?? 0; set => ActivityData![Given] = value; }
 
     int ID { get; }
@@ -45,7 +45,10 @@ public interface ITheme
     bool HasLevels { get; }
 
     /// <summary>Goes to a level that counts, unless all have been won.</summary>
-    void EnterLevel();
+    void EnterCommonLevel();
+
+    /// <summary>So many levels count as won.</summary>
+    void SetCommonLevelCount(int count);
 
     /// <summary>Gives what was reached since the last time.</summary>
     List<IThemeRow> Claim()
@@ -72,7 +75,7 @@ public interface ITheme
             return false;
 
         player.ChangeGoodsCount(Table.GoodsId.ACoin, -row.Consume, 0, ReportOf(row, row.UnlockCondition), Source);
-        Won = Math.Max(Won, row.UnlockCondition);
+        SetCommonLevelCount(row.UnlockCondition);
         TD_ACLevel_Data = row.UnlockCondition;
         Mark(row);
         Give(row);

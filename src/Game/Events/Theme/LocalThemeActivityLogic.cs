@@ -8,21 +8,18 @@ public sealed class LocalThemeActivityLogic(int typeId, int groupId) : BaseLocal
     public IReadOnlyList<IThemeRow> Rows => (ActyTable as ThemeTable)?.GetAll() ?? [];
     public int LevelCount => ActyConfig?.LevelCount ?? 0;
 
-    public int Won
-    {
-        get => Math.Max(0, CounterManager.Instance.GetCounterIdValue(Counter));
-        set
-        {
-            CounterManager.Instance.SetCounterValue(Counter, value);
-            ActivityData![CurrentProgressSymbol] = value;
-        }
-    }
+    public int Won => Math.Max(0, CounterManager.Instance.GetCounterIdValue(Counter));
+    public bool HasLevels => Won < LevelCount;
 
     int Counter => ActyConfig?.CounterId ?? 0;
 
-    public bool HasLevels => Won < LevelCount;
+    public void SetCommonLevelCount(int count)
+    {
+        CounterManager.Instance.SetCounterValue(Counter, count);
+        ActivityData![CurrentProgressSymbol] = count;
+    }
 
-    public void EnterLevel()
+    public void EnterCommonLevel()
     {
         if (HasLevels)
             LevelManager.EnterGamePlay();
@@ -46,10 +43,10 @@ public sealed class LocalThemeActivityLogic(int typeId, int groupId) : BaseLocal
     /// <summary>Opens the event when the level has brought a reward.</summary>
     void OnCommonLevelChange(int before, int now)
     {
-        if (Won >= LevelCount)
+        if (!HasLevels)
             return;
 
-        Won++;
+        SetCommonLevelCount(Won + 1);
         if (Rows.Any(row => row.UnlockCondition == Won))
             ActivityManager.Instance.News.Add(this);
     }

@@ -6,11 +6,12 @@ public sealed class ThemeActivityLogic(int typeId) : BaseActivityLogic(typeId), 
     public override DataAction BIAction => DataAction.ActThanksGivingDay;
     public override (int Done, int All) Way => (Won, Rows.LastOrDefault()?.UnlockCondition ?? 0);
     public IReadOnlyList<IThemeRow> Rows => [.. GMTable.Theme.GetAll().OrderBy(static row => row.Order)];
-    public int Won { get => LevelManager.GetActivityLevel(TypeID, ID); set => LevelManager.SetLevelCount(TypeID, ID, value, passed: true); }
-
+    public int Won => LevelManager.GetActivityLevel(TypeID, ID);
     public bool HasLevels => LevelsLeft > 0;
 
-    public void EnterLevel() => LevelManager.EnterActivityPlay(TypeID, ID, 0, PlayType.ACTIVITY);
+    public void SetCommonLevelCount(int count) => LevelManager.SetLevelCount(TypeID, ID, count, passed: true);
+
+    public void EnterCommonLevel() => LevelManager.EnterActivityPlay(TypeID, ID, 0, PlayType.ACTIVITY);
 
     void ITheme.Finish() => ActivityData![FinishSymbol] = Now;
 

@@ -9,7 +9,8 @@ static class ThemeSamples
     {
         var week = ActivityManager.Instance.ThemeActivity;
         EventRehearsal.Begin(week);
-        (week.Won, ((ITheme)week).TD_ACLevel_Data) = (5, 4);
+        week.SetCommonLevelCount(5);
+        ((ITheme)week).TD_ACLevel_Data = 4;
         week.Show();
     }
 

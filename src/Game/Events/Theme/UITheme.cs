@@ -89,5 +89,5 @@ public sealed class UITheme : BaseActivityEntry<ITheme>
 
     void Preview() => Previews.Show([.. Logic.Rows.Select(static row => row.Award)]);
 
-    void Play() => Logic.EnterLevel();
+    void Play() => Logic.EnterCommonLevel();
 }

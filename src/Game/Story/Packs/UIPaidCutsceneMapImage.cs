@@ -22,13 +22,13 @@ public sealed class UIPaidCutsceneMapImage : MapBadge
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
-        Hear(EventKey.BuyPaidSceneSuccess, Refresh);
+        Hear(EventKey.BuyPaidSceneSuccess, OnBuyPaidSceneSuccess);
         Loop.Routines.After(MainViewComes, static () => GuideMananger.Tell(Back), this);
     }
 
     protected override void Open() => PaidCutSceneLogic.Enter(pack);
 
-    void Refresh(int bought) => Fresh();
+    void OnBuyPaidSceneSuccess(int bought) => Fresh();
 
     /// <summary>Who does not own the pack has no levels to count.</summary>
     public override void Fresh()
