@@ -79,6 +79,17 @@ public sealed class StoryPackTests : IDisposable
     }
 
     [Fact]
+    public void Who_buys_a_pack_in_the_villa_is_shown_its_place()
+    {
+        game.Loop.Purchases.Decide = static _ => true;
+        Purchaser.Init();
+        game.EnterVilla();
+        Purchaser.Buy(Pack.StoreId, static _ => { });
+        game.Run(2);
+        Assert.Equal(MapManager.viewRoot!.Object.GetBelow<PaidCutsceneEntrance>()!.Place.Position, MapManager.camPos);
+    }
+
+    [Fact]
     public void A_film_builds_the_cheapest_thing_of_a_pack_for_nothing_and_the_next_ones_cost_all_their_stars()
     {
         const int bath = 50003;

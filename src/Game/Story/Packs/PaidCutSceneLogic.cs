@@ -151,7 +151,7 @@ public sealed class PaidCutSceneLogic : IFeature
             return;
 
         TaskInfo.forceAddTaskID(pack.PreCutSceneTask);
-        PaidCutsceneEntrance.Show(pack);
+        PaidCutsceneEntrance.Present(pack);
         EventDispatcher.TriggerEvent(EventKey.BuyPaidSceneSuccess, TypeOf(pack.Id));
     }
 }

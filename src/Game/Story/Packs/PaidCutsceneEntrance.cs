@@ -4,6 +4,7 @@ namespace Petalwheel.Story;
 public sealed class PaidCutsceneEntrance : Component
 {
     const string Templates = "MapActivities/PaidCutsceneEntrance_";
+    const float LookSeconds = 0.5f;
 
     public int Pack = 1;
 
@@ -22,6 +23,14 @@ public sealed class PaidCutsceneEntrance : Component
 
         if (Res.LoadResource<SceneObject>(path) is { } made)
             made.SetParent(villa.Object, keepWorldPlace: false);
+    }
+
+    /// <summary>Shows the player, who has just bought the pack, where its levels are.</summary>
+    public static void Present(TablePaidCutSceneConfig pack)
+    {
+        Show(pack);
+        if (MapManager.viewRoot.Existing()?.Object.GetAllBelow<PaidCutsceneEntrance>().Find(place => place.Pack == pack.Id) is { } here)
+            MapManager.LookAtPos(here.Place.Position, LookSeconds);
     }
 
     protected override void OnCreated() => listener.Tapped += () =>
