@@ -3,13 +3,13 @@ namespace Petalwheel.Events;
 /// <summary>Lets the player choose who runs for them.</summary>
 public sealed class UIBallSelect : Component
 {
-    [Bind("Runners/Runner")] Toggle templateGo = null!;
+    [Bind("Runners/Runner")] BallItem templateGo = null!;
 
-    [NotCopied] readonly List<Toggle> ballItems = [];
+    [NotCopied] readonly List<BallItem> ballItems = [];
     [NotCopied] UIBallActivity ui = null!;
 
     /// <summary>Who is picked now.</summary>
-    string? CurSelectBallTextureName => ballItems.Find(static item => item.IsOn)?.Object.Name;
+    string? CurSelectBallTextureName => ballItems.Find(static item => item.IsPicked)?.BallTextureName;
 
     public void Init(UIBallActivity page)
     {
@@ -17,12 +17,11 @@ public sealed class UIBallSelect : Component
         var runners = page.Race.GetBallTextureList();
         foreach (var (item, name) in templateGo.Object.Repeat(runners.Count).Zip(runners))
         {
-            item.Name = name;
-            item.Child("Icon")!.Get<Picture>()!.Sprite = Res.LoadResource<Sprite>(PathMapper.getBallIcon(name));
-            ballItems.Add(item.Get<Toggle>()!);
+            ballItems.Add(item.Get<BallItem>()!);
+            ballItems[^1].SetData(name);
         }
 
-        ballItems.FirstOrDefault()?.IsOn = true;
+        ballItems.FirstOrDefault()?.IsPicked = true;
     }
 
     void OnConfirm()
