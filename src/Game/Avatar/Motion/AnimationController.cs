@@ -15,7 +15,6 @@ public class AnimationController
 
     readonly IClipPlayer? player;
     readonly Clip? defaultAnimationClip;
-    readonly List<Action<string>> listeners = [];
 
     public AnimationController(SceneObject animatedObject, IAnimationClipParser animationClipParser)
     {
@@ -28,6 +27,9 @@ public class AnimationController
         PlayAnimation(defaultAnimationClip, 0);
     }
 
+    /// <summary>With the name of the clip, once: whoever wants to hear of the next one says so again.</summary>
+    event Action<string>? OnAnimationPlayFinishEvent;
+
     public IAnimationClipParser AnimationClipParser { get; set; }
 
     protected Clip? Current => player?.Current?.Clip;
@@ -39,10 +41,7 @@ public class AnimationController
         if (clip is null || player is null)
             return;
 
-        listeners.Clear();
-        if (OnPlayFinishEvent is not null)
-            listeners.Add(OnPlayFinishEvent);
-
+        OnAnimationPlayFinishEvent = OnPlayFinishEvent;
         if (!clip.Loops || player.Current?.Clip.Name != clip.Name)
             player.Play(clip, fadeTime);
 
@@ -59,8 +58,7 @@ public class AnimationController
         }
 
         DebugUtil.LogError(animationName + ",动作找不到");
-        if (OnPlayFinishEvent is not null)
-            listeners.Add(OnPlayFinishEvent);
+        OnAnimationPlayFinishEvent += OnPlayFinishEvent;
     }
 
     public void PlayDefault() => PlayAnimation(defaultAnimationClip, DefaultFade);
@@ -73,15 +71,14 @@ public class AnimationController
 
     public virtual void Destroy()
     {
-        listeners.Clear();
+        OnAnimationPlayFinishEvent = null;
         player?.Stop();
     }
 
     void Finish()
     {
-        var (name, heard) = (Current!.Name, listeners.ToArray());
-        listeners.Clear();
-        foreach (var listener in heard)
-            listener(name);
+        var (name, heard) = (Current!.Name, OnAnimationPlayFinishEvent);
+        OnAnimationPlayFinishEvent = null;
+        heard?.Invoke(name);
     }
 }

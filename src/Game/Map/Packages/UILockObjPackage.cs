@@ -22,7 +22,7 @@ public sealed class UILockObjPackage : BaseUI
         List<LockRoomData> packages = [.. ActivityManager.Instance.LockObjPackageLogic.LockObjSkinDic.Values.Where(static package => package.SkinsCout() > 0)];
         imgNothing.Active = packages.Count == 0;
         foreach (var (room, package) in model.Repeat(packages.Count).Zip(packages))
-            Fill(room, package);
+            LoadLockObjItem(room, package);
     }
 
     protected override void OnShowBegin()
@@ -47,7 +47,7 @@ public sealed class UILockObjPackage : BaseUI
             scroll.Offset = new(0, Math.Max(0, -scroll.Content!.FromStage(first.Box.StageCenter).Y - first.Box.Height));
     }
 
-    void Fill(SceneObject room, LockRoomData package)
+    void LoadLockObjItem(SceneObject room, LockRoomData package)
     {
         room.Name = package.roomid;
         room.Child<Text>("Name/Text")!.Value = LanguageTool.Get(Table.MapLockPackRoom.Get(package.roomid)?.Name);
