@@ -300,7 +300,7 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
         HandlePreCutSceneData();
         ActivityData![OpeningWaits] = Now;
         ActivityManager.Instance.News.CountNew();
-        ActivityEntrance.Present((ActivityId)TypeID);
+        MapManager.ShowActivityEntryByActivityType((ActivityId)TypeID);
     }
 
     void Join()

@@ -209,6 +209,9 @@ public static partial class MapManager
     /// <summary>An event begins or ends, and with it what it has put into the villa.</summary>
     public static void RefreshActivityEntryByActivityType(ActivityId type) => viewRoot.Existing()?.Object.GetBelow<DynamicMapManager>()?.RefreshActivityType(type);
 
+    /// <summary>The player has just joined an event, and sees what has come with it.</summary>
+    public static void ShowActivityEntryByActivityType(ActivityId type) => viewRoot.Existing()?.Object.GetBelow<DynamicMapManager>()?.InitActivityType(type);
+
     public static void ShowLockRoom() => UIManager.Instance.ShowUI(UIModuleEnum.UILockRoom);
     public static void HideLockRoom() => UIManager.Instance.HideUI(UIModuleEnum.UILockRoom, immediately: true);
 

@@ -11,12 +11,11 @@ public sealed class ActivityEntrance : BaseDynamicMap
     [NotCopied] SceneObject? entryActivityLevel;
     [NotCopied] UIHalloweenMapImage? label;
 
-    /// <summary>Shows the player, who has just joined an event, what has come into the villa with it.</summary>
-    public static void Present(ActivityId type)
+    public override void Init()
     {
-        var all = MapManager.viewRoot.Existing()?.Object.GetAllBelow<ActivityEntrance>() ?? [];
-        if (all.FirstOrDefault(entrance => entrance.ActivityTypeId == type && entrance.entryActivityLevel.Exists()) is { } here)
-            MapManager.LookAtPos(here.Place.Position, LookSeconds);
+        base.Init();
+        if (entryActivityLevel.Exists())
+            MapManager.LookAtPos(Place.Position, LookSeconds);
     }
 
     public override void Refresh()

@@ -5,6 +5,9 @@ public abstract class BaseDynamicMap : Component
 {
     [WrittenAs("event")] public ActivityId ActivityTypeId;
 
+    /// <summary>Comes before the player's eyes.</summary>
+    public virtual void Init() => Refresh();
+
     /// <summary>Comes, goes, or stays as it is.</summary>
     public abstract void Refresh();
 }

@@ -3,12 +3,9 @@ namespace Petalwheel.Map;
 /// <summary>Knows all that events can put into an area. It stands in the area's root, above these things.</summary>
 public sealed class DynamicMapManager : Component
 {
-    public void RefreshActivityType(ActivityId type)
-    {
-        foreach (var thing in Object.GetAllBelow<BaseDynamicMap>())
-        {
-            if (thing.ActivityTypeId == type)
-                thing.Refresh();
-        }
-    }
+    public void InitActivityType(ActivityId type) => ThingsOf(type).ForEach(static thing => thing.Init());
+
+    public void RefreshActivityType(ActivityId type) => ThingsOf(type).ForEach(static thing => thing.Refresh());
+
+    List<BaseDynamicMap> ThingsOf(ActivityId type) => Object.GetAllBelow<BaseDynamicMap>().FindAll(thing => thing.ActivityTypeId == type);
 }
