@@ -90,7 +90,7 @@ public sealed partial class LocalActivityManager : D_MonoSingleton<LocalActivity
         foreach (var (group, waiting) in waitActy.Reverse())
         {
             if (!RunActy.ContainsKey(group) && waiting.Find(MayBegin) is { } next)
-                Begin(next);
+                SetRunningActy(next);
         }
     }
 
@@ -141,7 +141,7 @@ public sealed partial class LocalActivityManager : D_MonoSingleton<LocalActivity
         ConditionManager.Instance.CheckCondition(entry.Condition) && !IsResting(entry) && LikelyServerTime >= ActivityManager.GetGMActyEndTime(entry.ActivityType)
         && ActivityManager.Instance.GetActivityLogic(entry.ActivityType) is not { IsExpected: true };
 
-    internal void Begin(ActivityConfigData entry)
+    internal void SetRunningActy(ActivityConfigData entry)
     {
         var record = RecordOf(entry) ?? NewRecord(entry);
         record.Clear();

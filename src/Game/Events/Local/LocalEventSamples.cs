@@ -123,7 +123,7 @@ static class LocalEventSamples
     {
         var (events, entry) = (LocalActivityManager.Instance, LocalActivityManager.ConfigNew.activityConfigs.Find(entry => entry.Id == id)!);
         events.Refresh();
-        events.Begin(entry);
+        events.SetRunningActy(entry);
         events.GetActivityLogic(entry.ActivityType)!.ActivityData![ActivityLogic.FirstEnter] = DataManager.userInfo.Level;
     }
 }

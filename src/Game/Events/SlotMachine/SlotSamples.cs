@@ -53,7 +53,7 @@ static class SlotSamples
     static void Open()
     {
         LocalActivityManager.Instance.Refresh();
-        LocalActivityManager.Instance.Begin(LocalActivityManager.ConfigNew.activityConfigs.Find(static entry => entry.Id == 9015001)!);
+        LocalActivityManager.Instance.SetRunningActy(LocalActivityManager.ConfigNew.activityConfigs.Find(static entry => entry.Id == 9015001)!);
         DataManager.userInfo.SetGoodsCount(166, 23);
         ((ISlotMachine)LocalActivityManager.Instance.LocalSlotMachineActivityLogic).Spin();
         UIManager.Instance.ShowUI("SlotMachine/UILocalSlotMachines");

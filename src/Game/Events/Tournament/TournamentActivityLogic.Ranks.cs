@@ -4,7 +4,7 @@ namespace Petalwheel.Events;
 public sealed partial class TournamentActivityLogic
 {
     /// <summary>What somebody wears on the podium who has shown nothing.</summary>
-    public const string _defaultDressPlayStr = "10000,110000,120000,200000,1001,1002,40000,50000,70000,";
+    public const string EnterDefaultDressplayStr = "10000,110000,120000,200000,1001,1002,40000,50000,70000,";
 
     /// <summary>Rows of the season's board as far as they were asked for, and the podium by itself.</summary>
     public List<RankData> RankDataList { get; private set; } = [];

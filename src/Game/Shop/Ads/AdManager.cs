@@ -12,8 +12,7 @@ public sealed class AdManager : Singleton<AdManager>
     public AdManager()
     {
         adForPremiere.OnLoadedCallback = ad => AdPreciousManager.Instance.setAdsValue(double.Parse(adForPremiere.Value), ad);
-        SDKIniter.StandIn(static loop => new AdsModule(loop), VELADS.ModuleClass, VELADS.LogicClass);
-        VELADS.init(ParamConfig.Instance.ZQD_AppId_Android, GameConfig.DebugEnable);
+        InitializeVelAds();
     }
 
     /// <summary>When the last film began.</summary>
@@ -100,6 +99,12 @@ public sealed class AdManager : Singleton<AdManager>
         },
         closed: _ => goesOn(),
         failed: goesOn);
+
+    static void InitializeVelAds()
+    {
+        SDKIniter.StandIn(static loop => new AdsModule(loop), VELADS.ModuleClass, VELADS.LogicClass);
+        VELADS.init(ParamConfig.Instance.ZQD_AppId_Android, GameConfig.DebugEnable);
+    }
 
     void Play(VELADSBase unit, Dictionary<string, string> values, Action<AdStep, string?, string?> report, Action opened, Action<VelAd> closed, Action failed)
     {

@@ -16,6 +16,8 @@ public sealed class MysteriousPackageLogic : IFeature
 
     public static TableMysteriousPackage? MPTableInfo => Table.MysteriousPackage.Get(MPCurID);
 
+    public static Sprite? MainEntryIcon => Res.LoadResource<Sprite>($"Atlas/Base/MysteriousPackage/ui_shmentericon_id_{MPCurID}");
+
     public static MysteriousPackageGiftState MPRewardState
     {
         get => (MysteriousPackageGiftState)States.GetValueOrDefault(MPCurID);

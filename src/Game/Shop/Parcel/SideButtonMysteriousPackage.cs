@@ -7,8 +7,6 @@ public sealed class SideButtonMysteriousPackage : BaseSideButton
     [Bind("Time/Text")] UICountDown countDown = null!;
     [Bind("Badge")] SceneObject redPoint = null!;
 
-    public static Sprite? PictureOf(TableMysteriousPackage parcel) => Res.LoadResource<Sprite>($"Atlas/Base/MysteriousPackage/ui_shmentericon_id_{parcel.Id}");
-
     public override bool IsEnable() => MysteriousPackageLogic.IsShowMainEnterIcon();
 
     public override float ActivityOnLineBeginTime() => MysteriousPackageLogic.MPTriggerTimeTick;
@@ -18,7 +16,7 @@ public sealed class SideButtonMysteriousPackage : BaseSideButton
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
-        icon.Sprite = PictureOf(MysteriousPackageLogic.MPTableInfo!);
+        icon.Sprite = MysteriousPackageLogic.MainEntryIcon;
         redPoint.Active = MysteriousPackageLogic.MPRewardState == MysteriousPackageGiftState.UnLock;
         countDown.SetData(MysteriousPackageLogic.GetEndTimeOfUnLock, () => EventDispatcher.TriggerEvent(EventKey.OnUIMainGameRightToolBtnEventEnd), isServerTime: true);
     }

@@ -45,7 +45,7 @@ public sealed class UIMysteriousPackage : StackBaseUI
         {
             title.Value = LanguageTool.Get(row.TitleKey);
             text.Value = LanguageTool.Get(row.TitleKey + "_Text");
-            parcel.Sprite = SideButtonMysteriousPackage.PictureOf(row);
+            parcel.Sprite = MysteriousPackageLogic.MainEntryIcon;
         }
 
         preview.Object.Active = isHere && UICommonLogic.IsOnMap && MysteriousPackageLogic.MPTableInfo is { } held && Previews.Has(held.Rewards);

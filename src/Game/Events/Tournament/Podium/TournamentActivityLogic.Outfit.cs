@@ -14,15 +14,15 @@ public sealed partial class TournamentActivityLogic
     /// <summary>Sends the chosen outfit again when the server shows another one: it has missed it, or a new season has begun since.</summary>
     public void CheckReUpLoadDressupData()
     {
-        if (isNewestDressDataMatchToServer || GetSeltDressupData() is not [{ imageName: { } name } outfit, ..])
-            return;
-
-        OutfitPictures.LoadImage(name, picture =>
-        {
-            if (picture is not null)
-                UpLoad(outfit, picture, static () => { });
-        });
+        if (!isNewestDressDataMatchToServer && GetSeltDressupData() is [{ imageName: { } name } outfit, ..])
+            ReUpLoadTextureDressupData(name, outfit);
     }
+
+    void ReUpLoadTextureDressupData(string name, PlayPlayerData outfit) => OutfitPictures.LoadImage(name, picture =>
+    {
+        if (picture is not null)
+            UpLoad(outfit, picture, static () => { });
+    });
 
     void UpLoad(PlayPlayerData outfit, byte[] picture, Action failed) => OutfitPictures.Send(outfit.imageName!, picture, isTaken =>
     {

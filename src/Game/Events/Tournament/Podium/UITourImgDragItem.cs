@@ -44,7 +44,7 @@ public sealed class UITourImgDragItem : Component, IBeginDrag, IDrag, IPointerUp
     public void Dress(PlayPlayerData? outfit)
     {
         Release3dModelActor();
-        var clothes = outfit?.playJson ?? TournamentActivityLogic._defaultDressPlayStr;
+        var clothes = outfit?.playJson ?? TournamentActivityLogic.EnterDefaultDressplayStr;
         if (DressLogic.IsKnown(clothes))
             Update3dModelInfo(clothes);
         else
@@ -119,7 +119,7 @@ public sealed class UITourImgDragItem : Component, IBeginDrag, IDrag, IPointerUp
             if (rimg.Sprite is { Size: var size })
                 rimg.Box.Height = rimg.Box.Width * size.Y / size.X;
             else
-                Update3dModelInfo(TournamentActivityLogic._defaultDressPlayStr);
+                Update3dModelInfo(TournamentActivityLogic.EnterDefaultDressplayStr);
         });
     }
 }
