@@ -25,13 +25,13 @@ public sealed class UISelectionConfiger : Component
             button.configSelectionBtn(index, choices[index], onSelect);
             var coming = button.fade(ButtonFades).After(index * ButtonAfter);
             if (index == choices.Count - 1)
-            {
-                coming.Then(() =>
-                {
-                    canSelect = true;
-                    whenReady?.Invoke();
-                });
-            }
+                coming.Then(allowSelect);
+        }
+
+        void allowSelect()
+        {
+            canSelect = true;
+            whenReady?.Invoke();
         }
     }
 

@@ -78,8 +78,7 @@ sealed class RoleController
     {
         if (HasRole && line.RoleId != roleId)
         {
-            nameBackground.Object.Active = false;
-            Move(oriAnchorX, FrontSize, figure.Color, MakesRoom);
+            Out();
             yield return Wait.Seconds(MakesRoom);
         }
 
@@ -89,6 +88,18 @@ sealed class RoleController
         roleId = line.RoleId;
         SetSpineData(line);
         Move(activeAnchorX, FrontSize, Color.White);
+        SetContent(line);
+    }
+
+    void Out()
+    {
+        nameBackground.Object.Active = false;
+        Move(oriAnchorX, FrontSize, figure.Color, MakesRoom);
+    }
+
+    /// <summary>Who speaks, and what.</summary>
+    void SetContent(DialogData line)
+    {
         nameText.Value = line.Stranger == 1 ? "???" : NameOf(line.RoleId);
         nameBackground.Width = Math.Max(150, nameText.PreferredWidth + 60);
         nameBackground.Object.Active = true;

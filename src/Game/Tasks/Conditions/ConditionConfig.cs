@@ -23,16 +23,22 @@ public sealed class ConditionConfig : DataAsset
 
     protected override void OnLoaded()
     {
-        var single = new Dictionary<int, ConditionTypeBase>();
-        foreach (var condition in Conditions.Where(condition => !single.TryAdd(condition.Id, condition)))
-            Log.Error($"{Name}: there are two conditions {condition.Id}");
-
+        var single = LoadDic();
         foreach (var condition in ConditionDatas)
         {
             condition.Resolve(single);
             if (!dic.TryAdd(condition.Id, condition))
                 Log.Error($"{Name}: there are two conditions {condition.Id}");
         }
+    }
+
+    Dictionary<int, ConditionTypeBase> LoadDic()
+    {
+        var single = new Dictionary<int, ConditionTypeBase>();
+        foreach (var condition in Conditions.Where(condition => !single.TryAdd(condition.Id, condition)))
+            Log.Error($"{Name}: there are two conditions {condition.Id}");
+
+        return single;
     }
 }
 
