@@ -55,12 +55,15 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
     /// <summary>It stands among all that the player can do now.</summary>
     public virtual bool IsListed => IsOpen;
 
+    /// <summary>The player has joined the run.</summary>
+    public bool IsJoinActivity => Has(FirstEnter);
+
     /// <summary>The player takes part.</summary>
-    public bool IsEnter => IsAssetDown && IsShow && Has(FirstEnter);
+    public bool IsEnter => IsAssetDown && IsShow && IsJoinActivity;
 
     /// <summary>Something in the villa leads to it, until the player has seen how it closes.</summary>
     public bool IsInVilla => IsEnter && !Has(LastCutSceneSymbol);
-    public bool IsEnterNotAsset => !IsAssetDown && (IsOpen || (IsShow && Has(FirstEnter)));
+    public bool IsEnterNotAsset => !IsAssetDown && (IsOpen || (IsShow && IsJoinActivity));
 
     /// <summary>The player has been told what the event's own levels are good for.</summary>
     public bool IsEnterLevelTip
@@ -123,7 +126,7 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
         if (Config is not { } config || (!IsEnter && TellIfOver()))
             return;
 
-        if (!Has(FirstEnter) || (IsOpen && Has(OpeningWaits)))
+        if (!IsJoinActivity || (IsOpen && Has(OpeningWaits)))
             Join();
         else if (IsShowEndOpen && !CutsceneManager.isInMain && HasClosing)
             PlayLastCutScene(isFollowed: true);
@@ -153,7 +156,7 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
     protected bool HasClosing => !Has(LastCutSceneSymbol) && Table.Task.Get(FinishCutScene) is not null;
 
     /// <summary>Once it is over, the player is told how it closes.</summary>
-    protected virtual bool SeesClosing => Has(FirstEnter);
+    protected virtual bool SeesClosing => IsJoinActivity;
 
     /// <summary>Shows the closing cutscene, once. What leads to the event goes from the villa with it.</summary>
     protected void PlayLastCutScene(bool isFollowed = false)
@@ -207,7 +210,7 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
     /// <summary>The player takes part from now on.</summary>
     protected virtual void HandlePreCutSceneData()
     {
-        if (Has(FirstEnter))
+        if (IsJoinActivity)
             return;
 
         if (Table.Task.Get(PreCutScene) is { } task)
@@ -236,7 +239,7 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
         if (scene != SceneName.MapScene || !IsOpen || Config is not { PopAnnouncementType: not NoAnnouncement } config)
             return;
 
-        if (!Has(FirstEnter))
+        if (!IsJoinActivity)
         {
             if (ActivityManager.Instance.News.HasRoomForNew)
                 PopStackManager.Instance.EnActivityQueue(AnnouncementUI, config.Rank, Announcement(config, TakePart));
@@ -256,7 +259,7 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
     /// <summary>What the player has earned in the run and not taken comes by mail.</summary>
     protected void SendLeftovers()
     {
-        if (!Has(FirstEnter) || TakeLeftovers() is not { Count: > 0 } rewards)
+        if (!IsJoinActivity || TakeLeftovers() is not { Count: > 0 } rewards)
             return;
 
         var summed = rewards.GroupBy(static goods => (goods.Kind, goods.Item))

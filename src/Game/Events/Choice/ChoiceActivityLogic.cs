@@ -7,7 +7,7 @@ public sealed class ChoiceActivityLogic(int typeId) : BaseActivityLogic(typeId)
 
     /// <summary>The server can keep the event to those who take part already.</summary>
     public bool IsServerSwitchAndIsJoin =>
-        Has(FirstEnter) || !bool.TryParse(ServerConstManager.Instance.getConst(ServerConstName.ChoiceSwitch), out var isClosed) || !isClosed;
+        IsJoinActivity || !bool.TryParse(ServerConstManager.Instance.getConst(ServerConstName.ChoiceSwitch), out var isClosed) || !isClosed;
 
     public override bool IsListed => base.IsListed && IsServerSwitchAndIsJoin;
 

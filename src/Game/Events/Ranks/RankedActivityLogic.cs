@@ -180,7 +180,7 @@ public abstract class RankedActivityLogic(int typeId) : BaseActivityLogic(typeId
     /// <summary>Opens the board by itself when the run has ended, unless the player looks at it already.</summary>
     void ShowRankActivityTip(string run)
     {
-        if (!IsShowEndOpen || !Has(FirstEnter) || !CanGetReward || User.RankActivityShowEndTips.Contains(run))
+        if (!IsShowEndOpen || !IsJoinActivity || !CanGetReward || User.RankActivityShowEndTips.Contains(run))
             return;
 
         User.RankActivityShowEndTips.Add(run);

@@ -130,7 +130,7 @@ public sealed partial class TournamentActivityLogic(int typeId) : BaseActivityLo
         if (config.LevelSheet != "" && record.LevelSheet != config.LevelSheet)
             record.LevelSheet = config.LevelSheet;
 
-        if (!Has(FirstEnter))
+        if (!IsJoinActivity)
             record[FirstEnter] = Player.Level;
     }
 }
