@@ -1,8 +1,9 @@
 namespace Petalwheel.Events;
 
-/// <summary>The button of an event on the main view: it shows how much time is left, and leads to the event. After the end nothing counts down.</summary>
+/// <summary>The button of an event on the main view: it shows the picture of the run and how much time is left, and leads to the event. After the end nothing counts down.</summary>
 public abstract class EventSideButton : BaseSideButton
 {
+    [Bind("Icon")] Picture icon = null!;
     [Bind("Time")] SceneObject time = null!;
     [Bind("Time/Text")] protected UICountDown countDown = null!;
 
@@ -23,6 +24,7 @@ public abstract class EventSideButton : BaseSideButton
         if (!Event.TryGetActivity(out var run))
             return;
 
+        icon.Sprite = Event.EnterEnterIcon ?? icon.Sprite;
         if (Event.IsOpen)
             countDown.SetData(run.activity_end, OnTimeUp, isServerTime: !Event.IsLocal);
 

@@ -3,7 +3,6 @@ namespace Petalwheel.Events;
 /// <summary>Leads to the room by design, and tells when something there can be had.</summary>
 public sealed class SideButtonRenovation : EventSideButton
 {
-    [Bind("Icon")] Picture icon = null!;
     [Bind("Badge")] SceneObject redPointObj = null!;
 
     static RenovationActivityLogic Logic => ActivityManager.Instance.RenovationActivityLogic;
@@ -17,7 +16,6 @@ public sealed class SideButtonRenovation : EventSideButton
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
-        icon.Sprite = Logic.EnterEnterIcon;
         redPointObj.Active = Logic.CheckCanGetRewardRedPoint() || Logic.CheckCanExchangSkinRedPoint();
     }
 
