@@ -61,6 +61,9 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
     /// <summary>The player takes part.</summary>
     public bool IsEnter => IsAssetDown && IsShow && IsJoinActivity;
 
+    /// <summary>Its button can stand on the main view: for who takes part until the results are gone, for all others until the end.</summary>
+    public bool IsShowMainEntryIcon => IsOpen || IsEnter;
+
     /// <summary>Something in the villa leads to it, until the player has seen how it closes.</summary>
     public bool IsInVilla => IsEnter && !Has(LastCutSceneSymbol);
     public bool IsEnterNotAsset => !IsAssetDown && (IsOpen || (IsShow && IsJoinActivity));
@@ -171,7 +174,7 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
             NoteDone(task);
         }
 
-        PlayCutScene(task, isFollowed, HandleLastCurSceneData, () => MapManager.RefreshActivityEntryByActivityType((ActivityId)TypeID), isFarewell: true);
+        PlayCutScene(task, isFollowed, HandleLastCurSceneData, () => MapManager.HideActivityEntryByActivityType((ActivityId)TypeID), isFarewell: true);
     }
 
     /// <summary>Takes on a run. The same one can be taken on again.</summary>
@@ -187,6 +190,7 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
             ActivityManager.Instance.EnPool(new ActivityEntryConfig(ID, Run!.activity_end, Config.Priority, Config.UIName, this));
 
         IsActivityDataInit = true;
+        CheckActivityData();
         RegisterOnlyOneEvent();
         if (UICommonLogic.IsOnMap)
             OnSceneFinish(SceneName.MapScene);
@@ -220,6 +224,11 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
         ActivityData[PopEveryday] = Now;
         Config!.PreGoodSkin.ForEach(PutUp);
         MapManager.RefreshActivityEntryByActivityType((ActivityId)TypeID);
+    }
+
+    /// <summary>The run begins: brings what the event knows beside the record in line with it.</summary>
+    protected virtual void CheckActivityData()
+    {
     }
 
     /// <summary>The run begins: says with <see cref="Hear"/> what it listens to.</summary>

@@ -185,10 +185,13 @@ public static partial class MapManager
     }
 
     /// <summary>An event begins or ends, and with it what it has put into the villa.</summary>
-    public static void RefreshActivityEntryByActivityType(ActivityId type) => viewRoot.Existing()?.Object.GetBelow<DynamicMapManager>()?.RefreshActivityType(type);
+    public static void RefreshActivityEntryByActivityType(ActivityId type) => EventThings?.RefreshActivityType(type);
 
     /// <summary>The player has just joined an event, and sees what has come with it.</summary>
-    public static void ShowActivityEntryByActivityType(ActivityId type) => viewRoot.Existing()?.Object.GetBelow<DynamicMapManager>()?.InitActivityType(type);
+    public static void ShowActivityEntryByActivityType(ActivityId type) => EventThings?.InitActivityType(type);
+
+    /// <summary>The player has seen how an event closes: what has come with it goes.</summary>
+    public static void HideActivityEntryByActivityType(ActivityId type) => EventThings?.DestroyActivityType(type);
 
     public static void ShowLockRoom() => UIManager.Instance.ShowUI(UIModuleEnum.UILockRoom);
     public static void HideLockRoom() => UIManager.Instance.HideUI(UIModuleEnum.UILockRoom, immediately: true);
@@ -264,6 +267,8 @@ public static partial class MapManager
     }
 
     public static int GetObjIndex(string objId) => DataManager.userInfo.GetObjIndex(objId);
+
+    static DynamicMapManager? EventThings => viewRoot.Existing()?.Object.GetBelow<DynamicMapManager>();
 
     static void TakeDown()
     {

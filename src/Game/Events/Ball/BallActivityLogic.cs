@@ -62,10 +62,11 @@ public sealed class BallActivityLogic(int typeId) : BaseActivityLogic(typeId), I
 
     protected override List<Goods> TakeLeftovers() => ((IRace)this).TakeReached();
 
+    protected override void CheckActivityData() => ((IRace)this).Seen = null;
+
     protected override void RegisterOnlyOneEvent()
     {
         base.RegisterOnlyOneEvent();
-        ((IRace)this).Seen = null;
         Hear(EventKey.ActyLevelChange, OnActyLevelFinish);
         HearOfLevels(OnStoryLevelFinish);
     }

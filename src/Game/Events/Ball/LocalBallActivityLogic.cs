@@ -46,6 +46,8 @@ public sealed class LocalBallActivityLogic(int typeId, int groupId) : BaseLocalA
 
     protected override List<Goods> TakeLeftovers() => ((IRace)this).TakeReached();
 
+    protected override void CheckActivityData() => ((IRace)this).Seen = null;
+
     protected override void RegisterOnlyOneEvent()
     {
         base.RegisterOnlyOneEvent();

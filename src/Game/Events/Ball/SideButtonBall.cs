@@ -5,5 +5,5 @@ public sealed class SideButtonBall : EventSideButton
 {
     protected override ActivityLogic Event => ActivityManager.Instance.BallActivityLogic;
 
-    public override bool IsEnable() => base.IsEnable() || Event.IsEnter;
+    public override bool IsEnable() => Event.IsShowMainEntryIcon;
 }

@@ -12,7 +12,7 @@ public sealed class SideButtonTimeLimitedLevel : EventSideButton
     public override bool IsEnable()
     {
         redPointObj.Active = Ladder.IsEnter && Ladder.TryGetUnlockExtraRewardData is not null;
-        return Ladder.IsOpen || Ladder.IsEnter;
+        return Ladder.IsShowMainEntryIcon;
     }
 
     public override bool GetRedPointState() => redPointObj.Active;

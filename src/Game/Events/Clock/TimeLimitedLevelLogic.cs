@@ -113,13 +113,17 @@ public sealed partial class TimeLimitedLevelLogic(int typeId) : BaseActivityLogi
         return [.. waiting.SelectMany(static node => node.TableInfo.StageRewards)];
     }
 
+    protected override void CheckActivityData()
+    {
+        CurLevelChallengeRecord = default;
+        InitialDataInfo();
+        SyncStorageTop3RankData();
+    }
+
     protected override void RegisterOnlyOneEvent()
     {
         base.RegisterOnlyOneEvent();
         Hear(EventKey.ActyLevelChange, OnActivityLevelChanged);
-        CurLevelChallengeRecord = default;
-        InitialDataInfo();
-        SyncStorageTop3RankData();
     }
 
     string? ExtraParam(int place) => Config?.ExtraParams.Split(',').ElementAtOrDefault(place);

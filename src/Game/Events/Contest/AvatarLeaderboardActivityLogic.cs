@@ -31,9 +31,10 @@ public sealed partial class AvatarLeaderboardActivityLogic(int typeId) : BaseAct
 
     public Dictionary<string, string> BIAvatarLeaderBoard(int voteUid, int voteType) => Const.FormatAction(BIAction, $"{ID}", $"{voteUid}", $"{voteType}");
 
+    protected override void CheckActivityData() => playerSelfData = null;
+
     protected override void RegisterOnlyOneEvent()
     {
-        playerSelfData = null;
         Hear(EventKey.ActyLevelChange, OnEventLevel);
         Hear(EventKey.MainLevelChange, OnMainLevel);
     }

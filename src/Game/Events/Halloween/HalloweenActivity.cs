@@ -24,6 +24,17 @@ public sealed class HalloweenActivity : BaseDynamicMap
         lupai?.Play(passed switch { <= 15 => "idle0", <= 30 => "idle1", <= 45 => "idle2", _ => "idle3" });
     }
 
+    public override void Leave()
+    {
+        if (corner.Exists())
+        {
+            corner.Destroy();
+            MapManager.showHalloweenMask(false);
+        }
+
+        corner = null;
+    }
+
     void Appear()
     {
         corner = Loop.Assets.Copy(Corner, Object);
@@ -33,16 +44,5 @@ public sealed class HalloweenActivity : BaseDynamicMap
             if (UIManager.Instance.UIStack.Count == 0 && !CutsceneManager.isInMain)
                 HalloweenActivityLogic.Enter();
         };
-    }
-
-    void Leave()
-    {
-        if (corner.Exists())
-        {
-            corner.Destroy();
-            MapManager.showHalloweenMask(false);
-        }
-
-        corner = null;
     }
 }

@@ -22,9 +22,7 @@ public sealed class ActivityEntrance : BaseDynamicMap
     {
         if (ActivityManager.GetEntered(ActivityTypeId) is not { IsInVilla: true } activity)
         {
-            entryActivityLevel?.Destroy();
-            entryActivityLevel = null;
-            TakeLabel();
+            Leave();
             return;
         }
 
@@ -38,6 +36,13 @@ public sealed class ActivityEntrance : BaseDynamicMap
             label.Fresh();
         else
             label = UIHalloweenMapImage.Open(activity, entryActivityLevel?.Child("POS"));
+    }
+
+    public override void Leave()
+    {
+        entryActivityLevel?.Destroy();
+        entryActivityLevel = null;
+        TakeLabel();
     }
 
     protected override void OnDisabled() => TakeLabel();

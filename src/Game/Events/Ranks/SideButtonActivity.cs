@@ -17,7 +17,7 @@ public sealed class SideButtonActivity : BaseSideButton
     static bool IsOnline => SystemClock.Instance.CheckNetworkReachability();
 
     /// <summary>Who plays sees it until the results are gone, all others until the end.</summary>
-    public override bool IsEnable() => Board.IsOpen || Board.IsEnter || (!IsOnline && Board.LastSeen is var (run, end) && end > SystemClock.Now
+    public override bool IsEnable() => Board.IsShowMainEntryIcon || (!IsOnline && Board.LastSeen is var (run, end) && end > SystemClock.Now
         && StorageManager.User.JoinActivity.Contains(run));
 
     protected override void OnShowBegin()

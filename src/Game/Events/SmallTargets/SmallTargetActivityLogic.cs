@@ -153,11 +153,7 @@ public abstract class SmallTargetActivityLogic(int typeId) : BaseActivityLogic(t
     }
 
     /// <summary>What an earlier run gave, or another account, is not shown any more.</summary>
-    protected override void RegisterOnlyOneEvent()
-    {
-        base.RegisterOnlyOneEvent();
-        animQueue.Clear();
-    }
+    protected override void CheckActivityData() => animQueue.Clear();
 
     protected virtual void Give(ISmallTarget target) => DataManager.userInfo.Give(target.Award, BI(target.Id), Source);
 

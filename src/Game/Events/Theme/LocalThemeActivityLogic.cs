@@ -31,12 +31,15 @@ public sealed class LocalThemeActivityLogic(int typeId, int groupId) : BaseLocal
 
     protected override List<Goods> TakeLeftovers() => ((ITheme)this).TakeReached().ConvertAll(static row => row.Award);
 
+    protected override void CheckActivityData()
+    {
+        if (CounterManager.Instance.GetCounterIdValueAndRegister(Counter, 0) > LevelCount)
+            DebugUtil.LogError("CounterId {0} ERROR", Counter);
+    }
+
     protected override void RegisterOnlyOneEvent()
     {
         base.RegisterOnlyOneEvent();
-        if (CounterManager.Instance.GetCounterIdValueAndRegister(Counter, 0) > LevelCount)
-            DebugUtil.LogError("CounterId {0} ERROR", Counter);
-
         Hear(EventKey.MainLevelChange, OnCommonLevelChange);
     }
 

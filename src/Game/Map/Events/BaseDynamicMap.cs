@@ -10,4 +10,7 @@ public abstract class BaseDynamicMap : Component
 
     /// <summary>Comes, goes, or stays as it is.</summary>
     public abstract void Refresh();
+
+    /// <summary>Goes, if it is there.</summary>
+    public abstract void Leave();
 }

@@ -7,5 +7,7 @@ public sealed class DynamicMapManager : Component
 
     public void RefreshActivityType(ActivityId type) => ThingsOf(type).ForEach(static thing => thing.Refresh());
 
+    public void DestroyActivityType(ActivityId type) => ThingsOf(type).ForEach(static thing => thing.Leave());
+
     List<BaseDynamicMap> ThingsOf(ActivityId type) => Object.GetAllBelow<BaseDynamicMap>().FindAll(thing => thing.ActivityTypeId == type);
 }

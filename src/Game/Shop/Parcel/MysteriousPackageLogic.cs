@@ -16,6 +16,7 @@ public sealed class MysteriousPackageLogic : IFeature
 
     public static TableMysteriousPackage? MPTableInfo => Table.MysteriousPackage.Get(MPCurID);
 
+    /// <summary>How the parcel looks, on its page and on the button that leads there.</summary>
     public static Sprite? MainEntryIcon => Res.LoadResource<Sprite>($"Atlas/Base/MysteriousPackage/ui_shmentericon_id_{MPCurID}");
 
     public static MysteriousPackageGiftState MPRewardState

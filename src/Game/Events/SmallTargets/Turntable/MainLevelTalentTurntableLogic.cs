@@ -15,10 +15,15 @@ public sealed class MainLevelTalentTurntableLogic(int typeId) : SmallTargetActiv
 
     protected internal override bool HasSheet => false;
 
+    protected override void CheckActivityData()
+    {
+        base.CheckActivityData();
+        drawn.Clear();
+    }
+
     protected override void RegisterOnlyOneEvent()
     {
         base.RegisterOnlyOneEvent();
-        drawn.Clear();
         HearOfLevels(() => Collect(1));
     }
 

@@ -37,6 +37,12 @@ public sealed class AdsLovePackage : BaseDynamicMap
             Leave();
     }
 
+    public override void Leave()
+    {
+        way.Clear();
+        (balloon.Active, isCrossing, isHeld, waitsForStory) = (false, false, false, false);
+    }
+
     protected override void OnCreated()
     {
         balloon.Active = false;
@@ -128,12 +134,6 @@ public sealed class AdsLovePackage : BaseDynamicMap
     {
         balloon.Place.LocalPosition = from;
         (balloon.Active, isHeld, next) = (true, false, first);
-    }
-
-    void Leave()
-    {
-        way.Clear();
-        (balloon.Active, isCrossing, isHeld, waitsForStory) = (false, false, false, false);
     }
 
     void OnCutSceneStart(string name)
