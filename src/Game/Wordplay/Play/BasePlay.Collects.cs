@@ -10,7 +10,7 @@ public partial class BasePlay
     /// <summary>What the counter of an event is copied from.</summary>
     [Bind("UILayer/StatusBar (1)/Content/Collects/Counter")] FlowerInfo flowerInfo = null!;
 
-    readonly Slot[] slots = [new(new Vector2(0, -20)), new(new Vector2(0, -84))];
+    Slot[] slots = [];
 
     /// <summary>The events that take part in this level.</summary>
     protected List<ILevelCollectActivity> ActivityLogic { get; } = [];
@@ -27,6 +27,7 @@ public partial class BasePlay
     /// <summary>Each event takes what cells the ones before it have left.</summary>
     protected void LayCollects()
     {
+        InitSlot();
         ActivityLogic.AddRange(ActivityManager.Instance.CollectActivities.Where(static activity => activity.IsOpen));
         if (ActivityLogic.Count == 0)
             return;
@@ -42,6 +43,9 @@ public partial class BasePlay
                 cell.SetActivity(activity, counter);
         }
     }
+
+    /// <summary>At first no counter is in sight.</summary>
+    void InitSlot() => slots = [new(new Vector2(0, -20)), new(new Vector2(0, -84))];
 
     FlowerInfo SetFlowerInfo(ILevelCollectActivity activity)
     {
@@ -71,6 +75,5 @@ public partial class BasePlay
         FlowerInfos.ForEach(static counter => counter.Object.Destroy());
         FlowerInfos.Clear();
         ActivityLogic.Clear();
-        Array.ForEach(slots, static slot => slot.Info = null);
     }
 }

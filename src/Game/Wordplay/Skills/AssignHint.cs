@@ -52,14 +52,10 @@ public sealed class AssignHint : CellHint
     /// <summary>It is paid when the player has picked.</summary>
     protected override void Use(List<Cell> cells)
     {
-        if (CanPay())
-        {
+        if (IsCanUse())
             OnAssignStatus();
-            return;
-        }
-
-        curId = 0;
-        OpenShop();
+        else
+            curId = 0;
     }
 
     protected override List<Cell> FindCells() => Board.GetAllCells().FindAll(cell => IsFree(cell, []));

@@ -128,14 +128,21 @@ public abstract class BaseHint : Component
         return true;
     }
 
-    /// <summary>Takes one of its goods, else the price. Who has neither is shown where coins come from.</summary>
+    /// <summary>The player can pay for a use. Who cannot is shown where coins come from.</summary>
+    public virtual bool IsCanUse()
+    {
+        if (Skills.GetPropCount(GoodId) > 0 || Player.Coins >= Cost)
+            return true;
+
+        UIShop.Open(Visit);
+        return false;
+    }
+
+    /// <summary>Takes one of its goods, else the price.</summary>
     protected bool TakePrice()
     {
-        if (!CanPay())
-        {
-            OpenShop();
+        if (!IsCanUse())
             return false;
-        }
 
         if (Skills.GetPropCount(GoodId) > 0)
             Skills.ChangePropCount(GoodId, -1, playWord.BIAction);
@@ -150,10 +157,6 @@ public abstract class BaseHint : Component
         StopCountdown();
         costObj.Active = countObj.Active = false;
     }
-
-    protected bool CanPay() => Skills.GetPropCount(GoodId) > 0 || Player.Coins >= Cost;
-
-    protected void OpenShop() => UIShop.Open(Visit);
 
     protected override void OnCreated()
     {

@@ -28,7 +28,7 @@ public sealed partial class PaletteLayoutPlay
     {
         if (!IsCanBack)
             UICommonLogic.Instance.ShowMessage(LanguageTool.Get("Palette_NothingPainted"));
-        else if (selectWordColorHint.CanUse())
+        else if (selectWordColorHint.IsCanUse())
             SetSelectWordColorState(true);
     }
 

@@ -45,15 +45,7 @@ public abstract class PaletteHint : BaseHint
         return true;
     }
 
-    /// <summary>Whoever cannot pay is shown where coins come from.</summary>
-    public bool CanUse()
-    {
-        if (isGift || CanPay())
-            return true;
-
-        OpenShop();
-        return false;
-    }
+    public override bool IsCanUse() => isGift || base.IsCanUse();
 
     protected override void OnClickBtn(SceneObject go)
     {

@@ -8,7 +8,7 @@ public sealed class SelectSpellLetterColorHint : PaletteHint
 
     protected override void Use()
     {
-        if (!CanUse())
+        if (!IsCanUse())
             return;
 
         SetState(false);
