@@ -29,6 +29,9 @@ public interface ITheme
     int Won { get; }
     int TD_ACLevel_Data { get => ActivityData?[Given] ?? 0; set => ActivityData![Given] = value; }
 
+    /// <summary>From the first level to the last reward.</summary>
+    (int Done, int All) GetCommonLevelProgress() => (Won, Rows.LastOrDefault()?.UnlockCondition ?? 0);
+
     int ID { get; }
     DataAction BIAction { get; }
     int Source { get; }

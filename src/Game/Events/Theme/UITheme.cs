@@ -66,7 +66,8 @@ public sealed class UITheme : BaseActivityEntry<ITheme>
     void FlashUI()
     {
         items.ForEach(static item => item.Refresh());
-        progress.Value = string.Format("{0} / {1}", Logic.Won, nodes.LastOrDefault());
+        var (won, all) = Logic.GetCommonLevelProgress();
+        progress.Value = $"{won} / {all}";
     }
 
     void ShowReached(List<IThemeRow> rows)
