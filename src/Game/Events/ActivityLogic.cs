@@ -142,10 +142,10 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
     public virtual void Refresh() => Leave();
 
     /// <summary>Shows the cutscene in which something that was won is put up, and then the event's page again.</summary>
-    public void PlayReward(int task)
+    public void PlayReward(int task, Action? begins = null)
     {
         NoteDone(task);
-        PlayCutScene(task, isFollowed: this is not BaseLocalActivityLogic { IsClosing: true });
+        PlayCutScene(task, isFollowed: this is not BaseLocalActivityLogic { IsClosing: true }, begins);
     }
 
     /// <summary>Opens the event's page by itself, as soon as the player is free for it.</summary>

@@ -134,8 +134,7 @@ public sealed class UIRenovation : StackBaseUI, IEventScreen
     {
         var finest = RenovationActivityLogic.GetFinaleRewardDataTable()!;
         CloseUI();
-        MapManager.SetSkin(DataTransfer.GetSkinId(finest.SkinReward.Item), -1);
-        Logic.PlayReward(finest.PostCutSceneId);
+        Logic.PlayReward(finest.PostCutSceneId, () => MapManager.SetSkin(DataTransfer.GetSkinId(finest.SkinReward.Item), -1));
     }
 
     void OnClickHelp() => ShowRules(true);
