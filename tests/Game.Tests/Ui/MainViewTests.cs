@@ -1,4 +1,5 @@
 using System.Numerics;
+using Petalwheel.Map;
 using Petalwheel.Tables;
 
 namespace Petalwheel.Tests.Ui;
@@ -46,6 +47,28 @@ public sealed class MainViewTests : IDisposable
         Open("LeftTopBtns");
         game.Show("Test");
         Assert.Equal($"button-{colour}-large", game.Find("BottomBtns/PlayBtnContent/PlayBtn").Get<Picture>()!.Sprite!.Name);
+    }
+
+    [Fact]
+    public void The_task_book_tells_of_new_tasks_until_they_are_seen_and_then_of_those_that_can_begin()
+    {
+        AreaManager.Instance.init();
+        DataManager.userInfo.Stars = 5;
+        Open("LeftTopBtns");
+        game.Show("Test");
+        Assert.Equal((false, true), Marks());
+
+        DataManager.taskInfo.EndTask(10001);
+        Assert.Equal((true, false), Marks());
+
+        DataManager.taskInfo.PopLastFinishedAndNewTasks(out _, out _, out _);
+        Assert.Equal((false, true), Marks());
+
+        (bool, bool) Marks()
+        {
+            game.Run(1.1);
+            return (game.Shows("BottomBtns/TaskBtnContent/TaskBtn/New"), game.Shows("BottomBtns/TaskBtnContent/TaskBtn/Ready"));
+        }
     }
 
     [Fact]

@@ -1,10 +1,11 @@
 namespace Petalwheel.Ui;
 
-/// <summary>Opens the task book. A tick says that a task can be begun with the player's stars now, or ended.</summary>
+/// <summary>Opens the task book. Its badge tells of new tasks until the player has seen them; a tick says that one can be begun with the player's stars now, or ended.</summary>
 public sealed class SideButtonMission : BaseSideButton
 {
     const double LooksEvery = 1;
 
+    [Bind("New")] SceneObject newTaskFlag = null!;
     [Bind("Ready")] SceneObject completeTask = null!;
 
     [NotCopied] double looksAgainAt;
@@ -15,7 +16,7 @@ public sealed class SideButtonMission : BaseSideButton
 
     public override int UnLockLevel() => Table.UnlockConfig.MainUI_Mission;
 
-    public override bool GetRedPointState() => completeTask.Active;
+    public override bool GetRedPointState() => newTaskFlag.Active || completeTask.Active;
 
     protected override void OnShowBegin()
     {
@@ -47,7 +48,8 @@ public sealed class SideButtonMission : BaseSideButton
     void Look()
     {
         looksAgainAt = Clocks.Real + LooksEvery;
-        completeTask.Active = Tasks.GetActiveTasks().Exists(CanGoOn);
+        newTaskFlag.Active = Tasks.GetNewTaskCount() > 0;
+        completeTask.Active = !newTaskFlag.Active && Tasks.GetActiveTasks().Exists(CanGoOn);
     }
 
     static bool CanGoOn(int id) => Tasks.TaskIsBuilding(id) ? Tasks.TaskLeftTime(id) == 0
