@@ -219,7 +219,6 @@ sealed class CutsceneTemplates(Villa villa, string content)
         string[] steps =
         [
             If(true, $"<PlaceActor at=\"0\" place=\"{Math.Round(fromX, 2)} 0 {Math.Round(fromZ, 2)}\" turn=\"0 {(turns ? -turn : turn)} 0\"/>"),
-            If(WordOf(group, "sleeps") == person.Id, $"<PlayClip at=\"0.1\" clip=\"sleeploop\"/>"),
             If(comesUnseen, $"<Absence at=\"0\" length=\"{AfterChoice + 0.1:0.##}\"/>"),
             If(comes, $"<SetDestinationEvent at=\"0.1\" place=\"{x} 0 {z}\" turn=\"0 {turn} 0\"/>"),
             If(turns, $"<TurnToTransfromEvent at=\"{talksAt[kind] - 0.05:0.##}\" turn=\"0 {turn} 0\"/>"),

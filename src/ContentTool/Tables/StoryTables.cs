@@ -33,14 +33,18 @@ static class StoryTables
     static string FileOf(int group) =>
         TableDialog.FileOf(group) is { Length: > 0 } file ? file : throw new InvalidDataException($"story.tsv: the game looks nowhere for the lines of group {group}.");
 
-    /// <summary>In the villa, too, one sees who speaks, and whoever spoke before listens, or has fallen asleep.</summary>
+    /// <summary>In the villa, too, one sees who speaks, and whoever spoke before listens. Somebody may sleep until they speak, or once they have.</summary>
     static string Acting(SourceRow line, SourceRow? before, string[]? sleeper)
     {
-        if (before is null || before["speaker"] == line["speaker"])
-            return $"{line["speaker"]}:talkloop";
+        var speaker = line["speaker"];
+        if (before is null)
+            return sleeper is [{ Length: > 0 } asleep] ? $"{speaker}:talkloop,{asleep}:sleeploop" : $"{speaker}:talkloop";
 
-        var listens = sleeper is [var who, "later"] && who == before["speaker"] ? "sleeploop" : "idleloop";
-        return $"{line["speaker"]}:talkloop,{before["speaker"]}:{listens}";
+        if (before["speaker"] == speaker)
+            return $"{speaker}:talkloop";
+
+        var listens = sleeper is [var tired, "later"] && tired == before["speaker"] ? "sleeploop" : "idleloop";
+        return $"{speaker}:talkloop,{before["speaker"]}:{listens}";
     }
 
     static TableCells LineRow(SourceRow line, string acting, int announced) => new()
