@@ -156,6 +156,8 @@ public sealed class StoryPackTests : IDisposable
         game.EnterVilla();
         Assert.Equal("0/15", LevelsPlayed);
 
+        MapManager.LookAtPos(MapManager.viewRoot!.Object.GetBelow<PaidCutsceneEntrance>()!.Place.Position, 0);
+        game.RunUntil(() => game.Screens.UIStack.Count == 0 && !game.Screens.IsUIVisible(UIModuleEnum.AnimTip) && !game.Loop.InputBlocks.Any, "a free view");
         game.Press("Badge");
         game.Arrive();
         game.Run(0.5);
