@@ -134,9 +134,11 @@ public abstract class BaseHint : Component
         if (Skills.GetPropCount(GoodId) > 0 || Player.Coins >= Cost)
             return true;
 
-        UIShop.Open(Visit);
+        OpenShop();
         return false;
     }
+
+    protected virtual void OpenShop() => UIShop.Open(Visit);
 
     /// <summary>Takes one of its goods, else the price.</summary>
     protected bool TakePrice()

@@ -47,6 +47,9 @@ public abstract class PaletteHint : BaseHint
 
     public override bool IsCanUse() => isGift || base.IsCanUse();
 
+    /// <summary>Coins are all that is missing. Reports tell each of these tools by its goods.</summary>
+    protected override void OpenShop() => UIShop.Open((ShopVisit)GoodId, ShopTab.Coins);
+
     protected override void OnClickBtn(SceneObject go)
     {
         base.OnClickBtn(go);
