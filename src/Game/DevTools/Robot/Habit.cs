@@ -61,6 +61,7 @@ sealed record Habit(string Screen, string? Button = null, string? Sign = null, F
         new("UIPaidCutsceneMapImage"),
         new("UIHalloweenMapImage"),
         new("UIGameWinUpStep", "NextLevel"),
+        new("UIMainGameView", "TaskBtn", "New"),
         new("UIMainGameView", "TaskBtn", "Ready"),
         new("UIMainGameView", "TaskBtn", When: CanHurryWork),
         new("UIMainGameView", "PlayBtn"),
