@@ -27,10 +27,10 @@ public sealed class UIRankActivity : RankPage
         ServerDataManager.RankInfo.SendQueue();
     }
 
-    protected override void Refresh(ActivityId type)
+    protected override void Refresh()
     {
-        base.Refresh(type);
-        if (isShown && type == ActivityId.Rank)
+        base.Refresh();
+        if (isShown)
             WhenInFront(Finish.GetReward);
     }
 }

@@ -39,7 +39,7 @@ public abstract class RankPage : BaseActivityEntry<RankedActivityLogic>, IListSo
         cell.Object.Active = bandCell.Object.Active = false;
         scroller.Source = this;
         scroller.Area.Offset = default;
-        Refresh((ActivityId)Logic.TypeID);
+        Refresh();
         UpdateScoreAni();
         if (Logic.IsOpen && Logic.TryGetActivity(out var run))
             ranking.StartCountDown(run, End);
@@ -51,7 +51,7 @@ public abstract class RankPage : BaseActivityEntry<RankedActivityLogic>, IListSo
         if (IsInFront)
             SoundPlay.PlaySFX(Table.Sound.sfx_special_panel_show);
 
-        Hear(EventKey.OnRankActivityDataBack, Refresh);
+        Hear(EventKey.OnRankActivityDataBack, OnReceive);
         TableBI.OpenRankUI();
         Logic.UpdateData();
     }
@@ -74,12 +74,8 @@ public abstract class RankPage : BaseActivityEntry<RankedActivityLogic>, IListSo
         return row;
     }
 
-    /// <summary>The server has told how the players stand.</summary>
-    protected virtual void Refresh(ActivityId type)
+    protected virtual void Refresh()
     {
-        if (type != (ActivityId)Logic.TypeID)
-            return;
-
         foreach (var (index, place) in podium.Children.Index())
             place.Get<Top3Show>()!.SetData(Logic, Logic.RankDataList.Find(row => row.rank == index + 1), Logic.GetRewardByRankNum(index + 1));
 
@@ -100,10 +96,17 @@ public abstract class RankPage : BaseActivityEntry<RankedActivityLogic>, IListSo
         scroller.Scrolled += SetMyActive;
     }
 
+    /// <summary>The server has told how the players of an event stand.</summary>
+    void OnReceive(ActivityId type)
+    {
+        if (type == (ActivityId)Logic.TypeID)
+            Refresh();
+    }
+
     /// <summary>Nothing can be played any more, whether the server answers or not. The prize waits for its answer.</summary>
     void End()
     {
-        Refresh((ActivityId)Logic.TypeID);
+        Refresh();
         Logic.UpdateData();
     }
 
