@@ -5,12 +5,11 @@ namespace Petalwheel.Shop;
 /// <summary>Several things in one basket. While an event adds something to it, that is shown instead.</summary>
 public class PackageProduct : ProductBase
 {
-    const int SecondsOfDay = 86400;
     const float SmallBasket = 0.62f, BasketRaised = 42, BasketRests = -6;
 
     [Bind("Title")] Text title = null!;
 
-    /// <summary>First the coins, then a place for each other thing.</summary>
+    [Bind("Normal/Goods/Coin")] SceneObject coins = null!;
     [Bind("Normal/Goods")] SceneObject itemContent = null!;
     [Bind("Icon")] SceneObject basket = null!;
     [Bind("Extra")] SceneObject extraGo = null!;
@@ -25,13 +24,9 @@ public class PackageProduct : ProductBase
         base.SetData(row);
         title.Value = LanguageTool.Get(row.Name);
         var things = row.Content.FindAll(static goods => goods.Kind != Table.GoodsId.Coin);
-        itemContent.Children[0].Active = things.Count < row.Content.Count;
-        foreach (var (i, slot) in itemContent.Children.Skip(1).ToArray().Index())
-        {
-            slot.Active = i < things.Count;
-            if (slot.Active)
-                Fill(slot, things[i]);
-        }
+        coins.Active = things.Count < row.Content.Count;
+        foreach (var (i, place) in itemContent.GetAllBelow<ItemData>().Index())
+            place.SetData(things.ElementAtOrDefault(i));
 
         ShowBonus(row);
     }
@@ -56,14 +51,6 @@ public class PackageProduct : ProductBase
         previewBtn.Clicked += Preview;
     }
 
-    /// <summary>Time without advertisements is told in days.</summary>
-    static void Fill(SceneObject slot, Goods goods)
-    {
-        slot.Child<Picture>("icon")!.Sprite = goods.Picture;
-        slot.Child<Text>("numText")!.Value =
-            goods.Kind == Table.GoodsId.NoInterstitialAd ? (goods.Item / SecondsOfDay).ToString() : CommonUtil.Times(goods.Count);
-    }
-
     void ShowBonus(TableStore row)
     {
         var hasBonus = ServerDataManager.StoreBonusInfo.IsBonus(row, out var run, out extraContent);
@@ -83,6 +70,23 @@ public class PackageProduct : ProductBase
         extraGo.Active = isShown;
         basket.Place.LocalScale = new Vector3(isShown ? SmallBasket : 1);
         basket.Box.AnchoredPosition = basket.Box.AnchoredPosition with { Y = isShown ? BasketRaised : BasketRests };
+    }
+}
+
+/// <summary>A place for a thing of a basket. Time without advertisements is told in days.</summary>
+public sealed class ItemData : Component
+{
+    [Bind("icon")] Picture itemIcon = null!;
+    [Bind("numText")] Text itemNumText = null!;
+
+    public void SetData(Goods? goods)
+    {
+        Object.Active = goods is not null;
+        if (goods is null)
+            return;
+
+        itemIcon.Sprite = goods.Picture;
+        itemNumText.Value = goods.Kind == Table.GoodsId.NoInterstitialAd ? $"{goods.Item / SystemClock.secondsOfDay}" : CommonUtil.Times(goods.Count);
     }
 }
 
