@@ -90,6 +90,26 @@ public class HarbourCupTests
     }
 
     [Fact]
+    public void Tickets_that_are_bought_on_the_first_visit_of_a_season_stay()
+    {
+        using var server = new NearServer();
+        server.Clock.Set(At(9));
+        using var game = new ServedGame(server.Gateway).Start();
+        Player.Level = 28;
+        Arrive();
+        Player.SetGoodsCount(Table.GoodsId.Coin, 150);
+        Assert.NotEmpty(Cup.BuyTickets(Cup.GetTicketOffer()!, Table.GoodsId.Coin));
+        Arrive();
+        Assert.Equal(10, Player.TournamentTicket);
+
+        void Arrive()
+        {
+            EventDispatcher.TriggerEvent(EventKey.SceneFinishedLoading, "Main");
+            game.Await(() => !HttpRequestTool.IsBusy, "the calendar");
+        }
+    }
+
+    [Fact]
     public void A_ticket_buys_a_level_whose_pennants_count_when_enough_are_caught()
     {
         using var game = EnterLevel();

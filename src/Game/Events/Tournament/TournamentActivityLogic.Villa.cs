@@ -69,9 +69,6 @@ public sealed partial class TournamentActivityLogic
             return;
         }
 
-        if (CheckIsNewSeason(season.activity_id_int))
-            BeginSeason();
-
         if (IsShowIcon() && !CheckIsDelaySeason())
             Announce(season);
     }

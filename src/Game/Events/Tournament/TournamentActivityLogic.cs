@@ -51,7 +51,7 @@ public sealed partial class TournamentActivityLogic(int typeId) : BaseActivityLo
         EventDispatcher.AddEventListener(EventKey.SceneFinishedLoading, OnSceneFinish);
     }
 
-    /// <summary>Takes on the season that is to be seen, if there is one.</summary>
+    /// <summary>Takes on the season that is to be seen, if there is one. Nobody can buy or use a ticket in a season that has not dealt out its own.</summary>
     public override bool TryGetActivity([NotNullWhen(true)] out ActivityItem? run)
     {
         run = GetCurShowActivityEntry();
@@ -59,6 +59,9 @@ public sealed partial class TournamentActivityLogic(int typeId) : BaseActivityLo
             Leave();
         else if (Run?.activity_id_int != run.activity_id_int)
             ChangeActivityId();
+
+        if (Run is not null && GetRuningActivityEntry() is { } season && CheckIsNewSeason(season.activity_id_int))
+            BeginSeason();
 
         return Run is not null && run is not null;
     }
