@@ -141,6 +141,33 @@ public class RankedEventTests
     }
 
     [Fact]
+    public void Who_has_risen_sees_the_way_up_in_the_villa_however_often_the_board_was_asked_for_since()
+    {
+        using var server = new NearServer();
+        server.Clock.Set(At(6));
+        using var game = new ServedGame(server.Gateway).Start();
+        var board = JoinBoard(game);
+        game.Await(() => board.MyRankData is { score: 10 } && !HttpRequestTool.IsBusy, "a place among the others");
+        board.isNeedShowChangeEffect = false;
+        var place = board.MyRankData!.rank;
+
+        EventDispatcher.TriggerEvent(EventKey.ActyLevelChange, board.ID, 2, 3, [new(126, 10, 0)]);
+        game.Await(() => board.MyRankData is { score: 20 } && !HttpRequestTool.IsBusy, "a better place");
+        Visit(game);
+        DataManager.userInfo.UIMainGameRightToolBtnsPouchOpenState = true;
+        game.Show("UIMainGameView");
+        var seen = new HashSet<string>();
+        for (var frame = 0; frame < 40; frame++)
+        {
+            game.Run(0.05);
+            seen.Add(game.TextOf("RightPouchBg/Viewport/RightToolBtns/RankBtnContent/RankBtn/Rank/Text"));
+        }
+
+        Assert.True(seen.Count > 1, $"From {place} to {board.MyRankData.rank} in one step: {string.Join(' ', seen)}");
+        Assert.Equal($"#{board.MyRankData.rank}", seen.Last());
+    }
+
+    [Fact]
     public void Without_a_server_the_villa_still_shows_the_last_known_place()
     {
         using var game = new TestGame();

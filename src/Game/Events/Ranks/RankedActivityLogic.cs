@@ -25,7 +25,7 @@ public abstract class RankedActivityLogic(int typeId) : BaseActivityLogic(typeId
     /// <summary>The player has a place that can win something.</summary>
     public bool HasScored => HasPlace && MyRankData!.score > 0;
 
-    /// <summary>The player's rank before that; 0 when there was none.</summary>
+    /// <summary>The player's rank before the last change, or the one that the button has shown last; 0 when there was none.</summary>
     public int lastRankNum { get; private set; }
 
     /// <summary>The player has risen, and the button has not shown it yet.</summary>
@@ -139,10 +139,10 @@ public abstract class RankedActivityLogic(int typeId) : BaseActivityLogic(typeId
         (told, isFinal, HasData) = (run, GetRankActivityItem?.activity_end <= Now, true);
         if (rows.Count > 0)
         {
-            lastRankNum = MyRankData?.rank ?? lastRankNum;
+            var before = MyRankData?.rank ?? lastRankNum;
             MyRankData = OwnRow(rows);
             if (MyRankData is { } own)
-                Note(run, own.rank);
+                Note(run, before, own.rank);
         }
 
         RankDataList = rows.FindAll(IsRanked);
@@ -150,16 +150,19 @@ public abstract class RankedActivityLogic(int typeId) : BaseActivityLogic(typeId
         ShowRankActivityTip(run);
     }
 
-    void Note(string run, int rank)
+    /// <summary>A way up that the button has not shown yet goes on from where it began.</summary>
+    void Note(string run, int before, int rank)
     {
         if (!User.JoinActivity.Contains(run))
             User.JoinActivity.Add(run);
 
-        if (lastRankNum != 0 && rank < lastRankNum)
-        {
-            isNeedShowChangeEffect = true;
+        if (before != 0 && rank < before)
             TableBI.RisingRanking();
-        }
+
+        if (!isNeedShowChangeEffect)
+            lastRankNum = before;
+
+        isNeedShowChangeEffect = lastRankNum != 0 && rank < lastRankNum;
 
         User.RankActivityMyRanks[run] = rank;
     }
