@@ -183,10 +183,7 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
     /// <summary>Tells everyone whom the run concerns.</summary>
     protected void Begin()
     {
-        if (Config!.PopAnnouncementType == NoAnnouncement)
-            HandlePreCutSceneData();
-
-        if (Config.IsInActivityEntry)
+        if (Config!.IsInActivityEntry)
             ActivityManager.Instance.EnPool(new ActivityEntryConfig(ID, Run!.activity_end, Config.Priority, Config.UIName, this));
 
         IsActivityDataInit = true;
@@ -245,10 +242,14 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
         if (scene == SceneName.MapScene && IsShowEndOpen && SeesClosing)
             PlayLastCutScene();
 
-        if (scene != SceneName.MapScene || !IsOpen || Config is not { PopAnnouncementType: not NoAnnouncement } config)
+        if (scene != SceneName.MapScene || !IsOpen || Config is not { } config)
             return;
 
-        if (!IsJoinActivity)
+        if (!IsJoinActivity && config.PopAnnouncementType == NoAnnouncement)
+        {
+            JoinUnasked();
+        }
+        else if (!IsJoinActivity)
         {
             if (ActivityManager.Instance.News.HasRoomForNew)
                 PopStackManager.Instance.EnActivityQueue(AnnouncementUI, config.Rank, Announcement(config, TakePart));
@@ -315,7 +316,10 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
         MapManager.ShowActivityEntryByActivityType((ActivityId)TypeID);
     }
 
-    void Join()
+    /// <summary>Nobody announces the run: whoever comes into the villa takes part.</summary>
+    protected virtual void JoinUnasked() => HandlePreCutSceneData();
+
+    protected void Join()
     {
         HandlePreCutSceneData();
         ActivityData!.RemoveKey(OpeningWaits);

@@ -16,8 +16,8 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
     public BanquetMrsGraceLogic BanquetMrsGraceLogic { get; } = new((int)ActivityId.Banquet);
     public BeachCutSceneActivityLogic BeachCutSceneActivityLogic { get; } = new((int)ActivityId.BeachCutScene);
     public DatingBySeaLogic DatingBySeaLogic { get; } = new((int)ActivityId.DatingBySea);
-    public MainLevelTalentActivityLogic MainLevelTalentActivityLogic { get; } = new((int)ActivityId.MainLevelTalent);
     public HardLevelCollectActivityLogic HardLevelCollectActivityLogic { get; } = new((int)ActivityId.HardLevelCollect);
+    public MainLevelTalentActivityLogic MainLevelTalentActivityLogic { get; } = new((int)ActivityId.MainLevelTalent);
     public MainLevelTalentTurntableLogic MainLevelTalentTurntableLogic { get; } = new((int)ActivityId.MainLevelTalentTurntable);
     public SlotMachineActivityLogic SlotMachineActivityLogic { get; } = new((int)ActivityId.SlotMachine);
     public RenovationActivityLogic RenovationActivityLogic { get; } = new((int)ActivityId.Renovation);

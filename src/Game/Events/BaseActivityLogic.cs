@@ -81,6 +81,9 @@ public abstract class BaseActivityLogic(int typeId) : ActivityLogic(typeId)
             SendLeftovers();
     }
 
+    /// <summary>The event speaks for itself.</summary>
+    protected override void JoinUnasked() => Join();
+
     void Begin(ActivityItem item, GMTableActivityConfig config)
     {
         ReissueLastSeasonEmailReward(next: item.activity_id_int);

@@ -128,6 +128,30 @@ public class ServerEventTests
     }
 
     [Fact]
+    public void An_event_that_nobody_announces_opens_by_itself_once()
+    {
+        using var game = new TestGame();
+        StorageManager.Instance.Init();
+        _ = game.Screens;
+        GMTable.Init(nameof(GMTable.ActivityConfig), """
+            [{"Id": 100001, "sheet": "Rank_100001", "ActivityType": 1, "Condition": 1001, "PopAnnouncementType": 0, "LevelSheet": "RankLevels", "IsInActivityEntry": true, "UIName": "Activity/Rank/UIRankActivity"}]
+            """);
+        var board = ActivityManager.Instance.RankActivityLogic;
+        EventRehearsal.Schedule(board);
+        board.RequestActivity();
+        Assert.False(board.IsEnter);
+
+        game.EnterVilla();
+        game.RunUntil(() => game.Screens.IsUIVisible("UIActivityEntry"), "the event");
+        Assert.True(board.IsEnter);
+
+        game.Screens.HideUI("UIActivityEntry", immediately: true);
+        EventDispatcher.TriggerEvent(EventKey.SceneFinishedLoading, "Main");
+        game.Run(2);
+        Assert.False(game.Screens.IsUIVisible("UIActivityEntry"));
+    }
+
+    [Fact]
     public void Who_joins_an_event_finds_what_the_feast_brings_in_the_front_court()
     {
         using var game = new TestGame();

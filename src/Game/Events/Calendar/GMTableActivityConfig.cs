@@ -18,7 +18,7 @@ public sealed class GMTableActivityConfig : GMRow<GMTableActivityConfig>, IActiv
     public int Rank { get; private set; }
     public string EnterIcon { get; private set; } = "";
 
-    /// <summary>0 never, 1 when the player first sees it, 2 also once a day.</summary>
+    /// <summary>0 never: it opens by itself, once. 1 when the player first sees it, 2 also once a day.</summary>
     public int PopAnnouncementType { get; private set; }
     public string AnnouncementImagePath { get; private set; } = "";
     public string AnnouncementText { get; private set; } = "";
