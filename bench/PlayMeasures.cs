@@ -9,7 +9,7 @@ namespace Petalwheel.Bench;
 /// <summary>What minutes of play cost: a robot with a new account goes through its first levels and tasks, at the game's own pace.</summary>
 static class PlayMeasures
 {
-    const string Order = "play";
+    const string Order = "robot";
     const double Seconds = 180;
 
     public static IEnumerable<Measure> Take()
@@ -38,11 +38,12 @@ static class PlayMeasures
         var end = loop.Clocks.Real + Seconds;
         var play = loop.Routines.Start(new Robot(loop) { MindsNoErrors = true }.Play(() => loop.Clocks.Real > end));
         double longest = 0, most = 0;
-        for (var stopped = GC.GetTotalPauseDuration(); !play.IsDone; stopped = GC.GetTotalPauseDuration())
+        for (var before = GC.GetTotalPauseDuration(); !play.IsDone; before = GC.GetTotalPauseDuration())
         {
             yield return Wait.Frame;
-            if (!SceneLoadManager.Instance.IsChanging && !TransitionManager.Instance.IsCovering)
-                longest = Math.Max(longest, (GC.GetTotalPauseDuration() - stopped).TotalMilliseconds);
+            var stopped = (GC.GetTotalPauseDuration() - before).TotalMilliseconds;
+            if (stopped > longest && !SceneLoadManager.Instance.IsChanging && !TransitionManager.Instance.IsCovering)
+                longest = Math.Max(longest, stopped * Pace.Speed);
 
             most = Math.Max(most, Environment.WorkingSet / 1e6);
         }

@@ -10,14 +10,19 @@ sealed class SpareTime(Pictures pictures)
     const double Needed = 0.006;
 
     long cleared;
+    int clearings;
 
     public void Use(double seconds)
     {
-        var allocated = GC.GetTotalAllocatedBytes();
-        if (seconds < Needed || allocated - cleared < (pictures.Busy ? WorthwhileMeanwhile : Worthwhile))
-            return;
+        if (GC.CollectionCount(0) == clearings)
+        {
+            if (seconds < Needed || GC.GetTotalAllocatedBytes() - cleared < (pictures.Busy ? WorthwhileMeanwhile : Worthwhile))
+                return;
 
-        GC.Collect(0);
-        cleared = allocated;
+            GC.Collect(0);
+        }
+
+        // The collector may also have come by itself since the last frame.
+        (cleared, clearings) = (GC.GetTotalAllocatedBytes(), GC.CollectionCount(0));
     }
 }

@@ -48,6 +48,7 @@ public sealed class Pictures : IDisposable
     readonly List<PictureSlot> slots = [];
     readonly BlockingCollection<(PictureSlot Slot, float Scale)> waiting = [];
     readonly ConcurrentQueue<Finished> finished = new();
+    readonly Lock reading = new();
     long ready;
 
     /// <summary>The one whose pieces the painter takes in now.</summary>
@@ -174,7 +175,12 @@ public sealed class Pictures : IDisposable
     {
         const long worthwhile = 60_000_000;
         if (Math.Max(GC.GetTotalMemory(false), GC.GetGCMemoryInfo().TotalCommittedBytes) > worthwhile)
+        {
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+
+            // The next one has to look through all that was moved, so it comes now and not in play.
+            GC.Collect(0);
+        }
 
         Task.Run(LibraryMemory.Trim);
     }
@@ -264,7 +270,7 @@ public sealed class Pictures : IDisposable
                 return Finish(slot, scale, raster, null);
 
             var start = Environment.TickCount64;
-            using var picture = new OpenPicture(slot.File);
+            using var picture = Read(slot.File);
             if (raster is null)
             {
                 raster = picture.Draw(scale);
@@ -281,6 +287,13 @@ public sealed class Pictures : IDisposable
         {
             return new Finished(slot, scale, [], default, default, null, error);
         }
+    }
+
+    /// <summary>One at a time: each fills a hundred times its size with what is rubbish a moment later, and the collector would stop the game for all of it at once.</summary>
+    OpenPicture Read(PictureFile file)
+    {
+        lock (reading)
+            return new OpenPicture(file);
     }
 
     Finished Finish(PictureSlot slot, float scale, Raster raster, AlphaMap? alpha)
