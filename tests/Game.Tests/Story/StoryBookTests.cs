@@ -207,6 +207,17 @@ public sealed class StoryBookTests : IDisposable
         Assert.Equal((places, written), (Book.getMaxStoryCountOfVolume(Oswin, volume), Book.getExistStoryCountOfVolume(Oswin, volume)));
     }
 
+    [Fact]
+    public void The_server_says_whose_stories_are_out_and_how_many()
+    {
+        game.Loop.Web.StandIn = static _ => WebReply.Of("""{"code":0,"data":[{"const":"LimitedStoryDic_EN","value":"3:0,2:2"}]}""");
+        ServerConstManager.Instance.init(null);
+        game.Run(0.1);
+        Book.init();
+
+        Assert.Equal([(Oswin, 2), (Calla, 1)], Book.roleStoryDic.Select(static role => (role.Key, role.Value.Count)));
+    }
+
     static (string, int) News()
     {
         Book.checkStoryUnlock();

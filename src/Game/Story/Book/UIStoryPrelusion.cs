@@ -95,14 +95,14 @@ public sealed class UIStoryPrelusion : BaseUI
     List<PrelusionDialogData> GetDialogList()
     {
         if (!isPushedStory)
-            return [.. Table.StoryPrelusion.GetAll().Where(line => line.StoryID == storyID).Select(static line => new PrelusionDialogData(line.IsHeroine == 1, line.Content))];
+            return [.. Table.StoryPrelusion.GetAll().Where(line => line.StoryID == storyID).Select(static line => new PrelusionDialogData(line.IsHeroine != 0, line.Content))];
 
         var lines = Table.StoryPushPrelusion.GetAll().FindAll(line => line.RoleID == roleID);
         if (lines.Count == 0)
             return [];
 
         var group = lines[Loop.Random.Next(lines.Count)].GroupID;
-        return [.. lines.Where(line => line.GroupID == group).Select(static line => new PrelusionDialogData(line.IsHeroine == 1, line.Content))];
+        return [.. lines.Where(line => line.GroupID == group).Select(static line => new PrelusionDialogData(line.IsHeroine != 0, line.Content))];
     }
 
     void OnClickAccept()
