@@ -39,7 +39,7 @@ public sealed class AdTests : IDisposable
 
         game.Run(SeenAll - 3);
         Assert.Equal((false, true), (game.Loop.Speaker.MutesMusic, game.Loop.Speaker.MutesEffects));
-        Assert.Equal(stays ? ["1 worth 1", "2 worth 1", "3 worth 1", "9 worth 1"] : ["1 worth 1", "2 worth 1", "4 worth 1", "9 worth 1"], reports.Steps);
+        Assert.Equal(stays ? ["1 worth ", "2 worth 1", "3 worth 1", "9 worth 1"] : ["1 worth ", "2 worth 1", "4 worth 1", "9 worth 1"], reports.Steps);
         Assert.Equal(before + (stays ? gifts[0].Count : 0), Player.GetGoodsCount(gifts[0].Kind));
         Assert.Equal($"{gifts.Count - (stays ? 1 : 0)}", StorageManager.User.LevelWatchAdRecord!.Split(':')[0]);
         Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIFilm));

@@ -80,6 +80,7 @@ public sealed class TaskBookTests : IDisposable
         game.Press(Row(0) + "/Ads_Btn");
         game.RunUntil(() => Tasks.TaskIsBuilding(task.Id) || Tasks.TaskIsFinshed(task.Id), "the task to begin", 12);
         Assert.Equal(off, DataManager.userInfo.Stars);
+        Assert.Contains(reports.Heard, report => report.Name == nameof(TableBI.ad_rewardvideo) && report.Values["step"].Text == "1" && report.Values["v1"].Text == $"{task.Id}");
 
         game.DeviceTime += TimeSpan.FromDays(1);
         Assert.Equal(Table.TaskAdsCondition.Get(1)!.TaskSpan, StorageManager.User.TaskAdsSpan);

@@ -61,9 +61,11 @@ public sealed class AdManager : Singleton<AdManager>
     {
         var unit = isPremiere ? adForPremiere : adForReward;
         var hasSeenAll = false;
-        customParamDict[""] = unit.Value;
         Report(AdStep.Click);
         EventDispatcher.TriggerEvent(EventKey.OnAdRewardClick);
+
+        // The first report tells what its place has to say. From now on it is what the film is worth.
+        customParamDict[""] = unit.Value;
         unit.OnRewardAdSuccessedCallback = item =>
         {
             hasSeenAll = true;

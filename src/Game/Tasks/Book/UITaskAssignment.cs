@@ -16,6 +16,9 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
     [Bind("Chapter/Text_SECTION")] Text textSection = null!;
     [Bind("Chapter/Progress")] Slider progress = null!;
     [Bind("Chapter/Progress/Text")] Text textProgressValue = null!;
+
+    /// <summary>Rides on the end of the bar while that fills.</summary>
+    [Bind("Chapter/Progress/Light")] SceneObject lightEffect = null!;
     [Bind("Chapter/Button_LiBao")] Button buttonLiBao = null!;
     [Bind("Scroll")] ScrollArea scroll = null!;
     [Bind("Scroll/Viewport/Content")] Column vertical = null!;
@@ -51,7 +54,11 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
         ClearPayTaskPre();
     }
 
-    protected override void OnCreated() => buttonLiBao.Clicked += ShowGift;
+    protected override void OnCreated()
+    {
+        buttonLiBao.Clicked += ShowGift;
+        progress.Changed += share => lightEffect.Box.AnchoredPosition = new(share * progress.Box.Width, 0);
+    }
 
     /// <summary>A tap ends what is still being played.</summary>
     protected override void Update() => isHurried |= Loop.Pointer.WentDown;
@@ -142,6 +149,7 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
     IEnumerator<Wait> FillBar(int done, int all)
     {
         SoundPlay.PlaySFX(Table.Sound.sfx_progressincrease);
+        lightEffect.Active = true;
         var filling = progress.SlideTo((float)done / all, BarFills);
         yield return Wait.Until(() => filling.IsDone || isHurried);
         filling.Kill();
@@ -235,6 +243,7 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
     void ShowProgress(int done, int all)
     {
         progress.Object.Active = all > 0;
+        lightEffect.Active = false;
         progress.Share = all > 0 ? (float)done / all : 0;
         textProgressValue.Value = $"{done}/{all}";
     }

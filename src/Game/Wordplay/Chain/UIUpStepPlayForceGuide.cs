@@ -72,6 +72,7 @@ public sealed partial class UIUpStepPlayForceGuide : Component
         if (isPlayersTurn)
             upStepPlay.pan.lineDrawer.GuideMouseButtonDownFunc();
 
+        PutBack();
         SetGuideMaskActive(isDark: false);
         circleImage.Active = finger.Active = false;
     }
@@ -149,8 +150,6 @@ public sealed partial class UIUpStepPlayForceGuide : Component
 
         if (isFirst)
             Lift(window.Object);
-        else
-            PutBack();
 
         Show(guideButton, isDark: isFirst);
         circleImage.Active = isFirst;
