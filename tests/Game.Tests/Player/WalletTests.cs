@@ -90,6 +90,7 @@ public sealed class WalletTests : IDisposable
         Assert.Equal(1000, Player.Coins);
         var question = game.Screens.GetUI(UIModuleEnum.UIConfirmTips)!;
         Assert.Equal("Spend 999 coins?", question.Object.Child("Bg/Content")!.Get<Text>()!.Value);
+        Assert.Equal(TopBarType.Coin, UITopBar.Instance.CurrentShowType);
         game.Run(1);
         game.Root = question.Object;
         game.Press($"Bg/Buttons/{button}");

@@ -154,7 +154,7 @@ public sealed class DailySignLogic : IFeature
         else if (SystemClock.ServerTime - IsDailySighInAutoPopRecommend >= IntervalOfOpenDailySignDialog * 60)
         {
             isCurLoginPopedDailySigin = true;
-            PopStackManager.Instance.Push(UIModuleEnum.UIDailySign, 1);
+            PopStackManager.Instance.Push(UIModuleEnum.UIDailySign);
         }
     }
 

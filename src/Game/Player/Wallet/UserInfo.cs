@@ -124,7 +124,7 @@ public sealed partial class UserInfo
     /// <summary>Answers once, however the question ends. A yes only counts while the player still has the price.</summary>
     void AskToSpend(int goodsId, int price, Action<bool> answer)
     {
-        if (UIManager.Instance.Existing()?.ShowUI(UIModuleEnum.UIConfirmTips, TopBarType.None, CommonUtil.GetTopbarType(goodsId)) is not UIConfirmTips question)
+        if (UIManager.Instance.Existing()?.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips, tip => tip.ShowCounters(CommonUtil.GetTopbarType(goodsId))) is not { } question)
         {
             answer(false);
             return;
