@@ -74,6 +74,23 @@ public class WishingTreeTests
     }
 
     [Fact]
+    public void The_light_goes_straight_to_the_last_present_and_no_coins_are_sold_meanwhile()
+    {
+        using var game = Begin();
+        DataManager.userInfo.SetGoodsCount(Coin, 10_000);
+        while (Tree.GetCurObtainedTreeGiftTotalNum < GMTable.WishingTree.Count() - 1)
+            Tree.MakeWish();
+
+        game.Root = game.Show(Tree.Config!.UIName).Object;
+        var counter = UITopBar.Instance.GetTopBarItem(TopBarType.WishingCOINS)!;
+        Assert.True(counter.IsClick);
+        game.Press("Wish");
+        Assert.False(counter.IsClick);
+        game.Run(1);
+        Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UIGetRewardWithBox));
+    }
+
+    [Fact]
     public void Who_lacks_coins_is_led_to_the_missions_and_asked_to_buy_only_when_none_is_left()
     {
         using var game = Begin();

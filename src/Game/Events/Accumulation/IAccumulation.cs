@@ -36,6 +36,7 @@ public interface IAccumulation : ICollectRules
     Dictionary<string, string> Report { get; }
     int Source { get; }
     bool IsLocal { get; }
+    IActivityConfig? Config { get; }
     string Title { get; }
     string HelpDesc { get; }
 

@@ -76,7 +76,7 @@ public sealed class UIAccumulation : BaseActivityEntry<IAccumulation>
 
     void OnClickHelp() => UIUnlockTip.Open(LanguageTool.Get(Logic.HelpDesc), helpBtn);
 
-    void OnClickPreView() => Previews.Show(Logic.Rows[^1].Reward);
+    void OnClickPreView() => Previews.Show(Logic.Rows[^1].Reward, Logic.Config?.CamPosSize, hideList: Logic.Config?.HideList);
 
     void Play() => LevelManager.EnterGamePlay();
 }

@@ -126,6 +126,7 @@ public sealed class DailySignLogic : IFeature
     /// <summary>Gives what a film has brought on the wheel. It turns so once a day.</summary>
     public void TakeBonus(Goods prize)
     {
+        isCurLoginPopedDailySigin = true;
         CounterManager.Instance.RegisterCounterId(CounterManager.SignWatchAdSymbol, SystemClock.ServerTime);
         Give([prize], Const.FormatAction(DataAction.SignIn, "AdReward", $"{SignDays}", $"{SystemClock.ServerTime}"));
         EventDispatcher.TriggerEvent(EventKey.Sign, 2, 0);

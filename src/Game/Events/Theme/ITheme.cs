@@ -24,6 +24,7 @@ public interface ITheme
 
     IReadOnlyList<IThemeRow> Rows { get; }
     LimitActivityData? ActivityData { get; }
+    IActivityConfig? Config { get; }
 
     /// <summary>Levels won for the event, and how far its rewards have been given.</summary>
     int Won { get; }

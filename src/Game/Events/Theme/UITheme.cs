@@ -88,7 +88,7 @@ public sealed class UITheme : BaseActivityEntry<ITheme>
 
     float Height(int level) => CommonUtil.NormalProgress(level, nodes, head, 0, step, 0);
 
-    void Preview() => Previews.Show([.. Logic.Rows.Select(static row => row.Award)]);
+    void Preview() => Previews.Show([.. Logic.Rows.Select(static row => row.Award)], Logic.Config?.CamPosSize, hideList: Logic.Config?.HideList);
 
     void Play() => Logic.EnterCommonLevel();
 }

@@ -128,10 +128,11 @@ public sealed class UIWishingTree : StackBaseUI, IEventScreen
         sweep = Run(PlayWishAni(closed));
     }
 
-    /// <summary>While the light wanders it is dark around the presents, and a tap anywhere is for who can't wait.</summary>
+    /// <summary>While the light wanders it is dark around the presents, nothing is sold, and a tap anywhere is for who can't wait.</summary>
     void SetMaskPanel(bool isWandering)
     {
         btnSkipAni.Active = isWandering;
+        UITopBar.Instance.EnableBtnClick(TopBarType.WishingCOINS, !isWandering);
         transPlaAniBlckBg.FadeTo(isWandering ? Dusk : 0, DuskSeconds).Replacing();
     }
 
@@ -151,14 +152,14 @@ public sealed class UIWishingTree : StackBaseUI, IEventScreen
         missions.ShowNext();
     }
 
-    /// <summary>The light wanders more and more slowly, and stops at the present.</summary>
+    /// <summary>The light wanders more and more slowly, and stops at the present. To the last one it goes at once.</summary>
     IEnumerator<Wait> PlayWishAni(UIWishingTreeGiftItem[] closed)
     {
         UIWishingTreeGiftItem? last = null;
-        for (var step = 1; step <= TotalSweepNum; step++)
+        for (var step = closed.Length > 1 ? 1 : TotalSweepNum; step <= TotalSweepNum; step++)
         {
             UIWishingTreeGiftItem[] others = [.. closed.Where(box => box != last)];
-            last = step == TotalSweepNum || others.Length == 0 ? targetItem! : others[Utils.Random.Next(others.Length)];
+            last = step == TotalSweepNum ? targetItem! : others[Utils.Random.Next(others.Length)];
             var seconds = double.Lerp(FirstSweep, LastSweep, Ease.InQuad.At((double)step / TotalSweepNum));
             last.PlaySweepAni(seconds, isFinal: step == TotalSweepNum);
             yield return Wait.Seconds(seconds);

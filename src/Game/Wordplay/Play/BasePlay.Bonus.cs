@@ -26,7 +26,10 @@ public partial class BasePlay
     {
     }
 
-    void ShowDictionaryButton() => dicBtnObj.Active = alreadyFindAllWordList.Count > 0;
+    /// <summary>There is time to read.</summary>
+    protected virtual bool OffersDictionary => true;
+
+    void ShowDictionaryButton() => dicBtnObj.Active = OffersDictionary && alreadyFindAllWordList.Count > 0;
 
     void OpenDictionary() => UIDictionarys.Open(alreadyFindAllWordList, alreadyFindExtraWordList);
 

@@ -42,6 +42,7 @@ public sealed class UIActivityTimeLimitedPlay : UIActivityPlay
     [NotCopied] ScheduledCall? failing;
 
     protected override LevelMemory? Memory => null;
+    protected override bool OffersDictionary => false;
 
     static TimeLimitedLevelLogic Logic => ActivityManager.Instance.TimeLimitedLevelLogic;
 
