@@ -15,8 +15,9 @@ public sealed class UITaskPhoto : UITaskLeaves
         var isFound = photo.ActiveTask == 0 || DataManager.taskInfo.TaskIsFinshed(photo.ActiveTask);
         thing.Child<Picture>("Icon")!.Sprite = isFound ? Res.LoadResource<Sprite>(PathMapper.getPhotoIconByName(photo.Icon)) : null;
         thing.Child("Icon")!.Active = isFound;
-        var back = thing.Child("Back")!;
-        back.Active = !isFound;
+        var back = thing.Child<Picture>("Back")!;
+        back.Object.Active = !isFound;
+        back.Sprite = Res.LoadResource<Sprite>(PathMapper.getPhotoIconByName(photo.UnlockIcon));
         back.Place.LocalTurn = new Vector3(0, 0, photo.SortNum * 5 % 7 - 3);
         thing.Child<Text>("Name")!.Value = isFound ? LanguageTool.Get(photo.PhotoName) : "???";
         var button = thing.Get<Button>()!;
