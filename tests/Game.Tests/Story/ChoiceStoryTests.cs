@@ -150,6 +150,17 @@ public sealed class ChoiceStoryTests : IDisposable
     }
 
     [Fact]
+    public void Escape_at_the_question_after_an_ending_closes_the_story()
+    {
+        Read(Hammer);
+        ReadToTheEnd("Send it");
+        game.Run(1);
+        game.Press(Key.Escape);
+        game.Run(1);
+        Assert.False(IsReading);
+    }
+
+    [Fact]
     public void A_chat_comes_back_with_what_was_written_and_leads_on_when_it_ends()
     {
         Read(DeadAir);

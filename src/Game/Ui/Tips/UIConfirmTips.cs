@@ -86,6 +86,15 @@ public sealed class UIConfirmTips : BaseUI
         IgnoreControlTopBar = before != TopBarType.None;
     }
 
+    /// <summary>Escape means no, where that is an answer.</summary>
+    protected override void OnAndroidExit()
+    {
+        if (cancelAction is null)
+            base.OnAndroidExit();
+        else if (UIManager.Instance.IsTopUI(this) && Loop.Keys.TakeBack())
+            CancelBtnClick();
+    }
+
     void OkBtnClick()
     {
         if (okBtn.Greyed)
