@@ -31,6 +31,7 @@ public sealed class UIRenovationItem : Component
         buyBtn.Object.Active = !info.obtainState && !isClosed;
         buyBtn.Greyed = !CommonUtil.IsEnough(Table.ConsumeNum);
         lockImgObj.Active = isClosed;
+        CommonUtil.SetImgGray(skinIcon, isClosed);
         SetCountTimer();
     }
 

@@ -12,6 +12,7 @@ public sealed class SideButtonStoryUnlockTip : BaseSideButton
     static readonly LoopLocal<int> sShowedTime = new();
 
     [Bind("Icon")] SceneObject bookPart = null!;
+    [Bind("Halo")] SceneObject signHalo = null!;
     [Bind("Badge")] SceneObject signRedPoint = null!;
     [Bind("Phone")] SceneObject phonePart = null!;
     [Bind("Phone/Face/Head")] Picture headImage = null!;
@@ -49,7 +50,7 @@ public sealed class SideButtonStoryUnlockTip : BaseSideButton
         showPhone = phoneStoryID > 0;
         hasPushedStory = showPhone && !hasNewStory;
         (bookPart.Active, phonePart.Active) = (!showPhone, showPhone);
-        signRedPoint.Active = !showPhone && newStory > 0;
+        signRedPoint.Active = signHalo.Active = !showPhone && newStory > 0;
         if (showPhone)
             ShowCaller();
         else

@@ -21,6 +21,7 @@ public sealed class UIStoryCharacterItem : Component
     {
         (this.index, onClickCallBack) = (index, whenClicked);
         imgRoleIcon.Sprite = Res.LoadResource<Sprite>(PathMapper.getCharacterRolePicByID(characterPath));
+        CommonUtil.SetImgGray(imgRoleIcon, isComingSoon || isLocked);
         (textRoleName.Value, textComingSoon.Value) = (roleName, tip);
         (imgNew.Active, imgLock.Active) = (isNew, isLocked);
         btnRole.Clickable = !isComingSoon;
