@@ -156,6 +156,8 @@ public class RankedEventTests
         Visit(game);
         DataManager.userInfo.UIMainGameRightToolBtnsPouchOpenState = true;
         game.Show("UIMainGameView");
+        game.Screens.HideUI("UIMainGameView", immediately: true);
+        game.Show("UIMainGameView");
         var seen = new HashSet<string>();
         for (var frame = 0; frame < 40; frame++)
         {

@@ -12,6 +12,7 @@ public sealed class SideButtonActivity : BaseSideButton
     [Bind("NoNet")] SceneObject noNetObj = null!;
 
     [NotCopied] ScheduledCall? nextEnd;
+    [NotCopied] Tween rise;
 
     static RankActivityLogic Board => ActivityManager.Instance.RankActivityLogic;
     static bool IsOnline => SystemClock.Instance.CheckNetworkReachability();
@@ -36,6 +37,7 @@ public sealed class SideButtonActivity : BaseSideButton
         base.OnHideEnd();
         EventDispatcher.RemoveEventListener(EventKey.OnRankActivityDataBack, SetMyRank);
         nextEnd?.Stop();
+        rise.Kill();
     }
 
     protected override void OnPointerClick(SceneObject clicked)
@@ -67,18 +69,18 @@ public sealed class SideButtonActivity : BaseSideButton
 
     void SetMyRank(ActivityId type)
     {
-        if (Board.isNeedShowChangeEffect)
-            ChangeRankNum();
-        else
+        if (!Board.isNeedShowChangeEffect)
             Show(GetMyRankNum());
+        else if (!rise.IsAlive)
+            ChangeRankNum();
     }
 
-    /// <summary>Lets the player see the way up, once.</summary>
-    void ChangeRankNum()
+    /// <summary>Lets the player see the way up, once: as long as the button is folded away, that waits.</summary>
+    void ChangeRankNum() => rise = Loop.Tweens.Number(Board.lastRankNum, GetMyRankNum(), RiseSeconds, place => Show((int)place), this).Then(() =>
     {
         Board.isNeedShowChangeEffect = false;
-        Loop.Tweens.Number(Board.lastRankNum, GetMyRankNum(), RiseSeconds, place => Show((int)place), this);
-    }
+        Show(GetMyRankNum());
+    });
 
     static int GetMyRankNum() => Board.MyRankData?.rank ?? StorageManager.User.RankActivityMyRanks.GetValueOrDefault(Board.LastSeen.Run);
 
