@@ -141,6 +141,7 @@ public static class StartUp
         ShowTitle,
         ServerDataManager.Init,
         GMManager.Init,
+        BeginToCountVisits,
         ActivityManager.Init,
         Purchaser.Init,
         AdManager.Init,
@@ -165,6 +166,9 @@ public static class StartUp
         ActivityManager.Instance.NotificationLogic.CheckSpecialPush,
         static () => GameController.Instance.Existing()?.Inited = true,
     ];
+
+    /// <summary>The queue has to hear of an arrival before all those who have something to announce then.</summary>
+    static void BeginToCountVisits() => _ = PopStackManager.Instance;
 
     static Action[] StepsOfNewAccount =>
     [

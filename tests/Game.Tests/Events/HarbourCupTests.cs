@@ -110,6 +110,29 @@ public class HarbourCupTests
     }
 
     [Fact]
+    public void A_season_is_announced_also_when_the_visit_before_has_brought_news()
+    {
+        using var server = new NearServer();
+        server.Clock.Set(At(9));
+        using var game = new ServedGame(server.Gateway).Start();
+        Player.Level = 28;
+        Table.Guide.GetAll().ForEach(static step => Player.SaveGuide(step.Group));
+        Assert.NotEqual(LanguageTool.Get("Event_16"), News(9));
+        Assert.Equal(LanguageTool.Get("Event_16"), News(10));
+
+        string News(int day)
+        {
+            server.Clock.Set(At(day));
+            game.Loop.Clocks.DeviceSource = () => At(day);
+            game.Screens.HideAllUI(immediately: true);
+            game.EnterVilla();
+            game.RunUntil(() => game.Screens.IsUIVisible("UITipActivity"), "an event");
+            game.TurnTo("UITipActivity");
+            return game.TextOf("Bg/Title/Text");
+        }
+    }
+
+    [Fact]
     public void A_ticket_buys_a_level_whose_pennants_count_when_enough_are_caught()
     {
         using var game = EnterLevel();
