@@ -25,7 +25,7 @@ sealed class ContentUpdate(GameController.UpgradeInfo offer, UIGameLoading? scre
         foreach (var wait in isOffered && offer.assetUrl != "" ? Fetch() : TellWhatIsMissing(isOffered ? "Net_Problem_Tips" : "Progress_Incomplete"))
             yield return wait;
 
-        if (offer.assetUpdateType == (int)GameController.UpdateType.Upgrade && offer.assetNoticeContent != "" && !IsToBeRepeated)
+        if (isOffered && offer.assetUpdateType == (int)GameController.UpdateType.Upgrade && offer.assetNoticeContent != "" && !IsToBeRepeated)
             UIAnnouncement.Open(offer.assetNoticeTitle, offer.assetNoticeContent);
     }
 

@@ -42,7 +42,7 @@ public sealed partial class AssetBundleManager
 
             DebugUtil.LogError("AssetBundleManager.LoadAssetBundle fail,filePath:" + address);
             var isClosed = false;
-            Ask(LanguageTool.Get("Net_Problem_Tips") + "..", LanguageTool.Get("Button_ok"), () => isClosed = true);
+            Tell("Net_Problem_Tips", "Start_Again", () => isClosed = true);
             yield return Wait.Until(() => isClosed);
         }
 
@@ -53,7 +53,8 @@ public sealed partial class AssetBundleManager
     /// <summary>Counts whole megabytes, so that a small bundle always fits.</summary>
     internal static bool HasRoomFor(AssetBundleInfo bundle) => bundle.Size / (int)Kilobytes <= GameLoop.Current.Device.FreeDiskMegabytes;
 
-    internal static void TellThatRoomIsMissing() => Ask("Available space is not enough,please retry after release", "ok", null);
+    internal static void TellThatRoomIsMissing() => Tell("Download_Space", "Button_ok", null);
 
-    static void Ask(string text, string button, Action? closed) => UICommonTipWithTitle.Say("", text, button, closed);
+    static void Tell(string text, string button, Action? closed) =>
+        UICommonTipWithTitle.Say(LanguageTool.Get("Start_Problem_Title"), LanguageTool.Get(text), LanguageTool.Get(button), closed);
 }

@@ -1,3 +1,5 @@
+using Petalwheel.DevTools;
+
 namespace Petalwheel.Ui;
 
 /// <summary>The title screen. From here the player goes into the villa.</summary>
@@ -169,8 +171,10 @@ public sealed class UIGameLogin : BaseUI
 
     void RefreshButtons() => buttonFb.Object.Active = LoginManager.Instance.IsFacebookLoginAvailable;
 
+    /// <summary>No tutorial comes between the testers and their scenes.</summary>
     static void TestCutscenes()
     {
+        SROptions.Current.SkipGuide = true;
         AreaManager.Instance.changeArea(GameConfig.Instance.cutsceneTestArea);
         SoundPlay.PlaySFX(Table.Sound.sfx_btn_normal);
         SceneLoadManager.Instance.LoadScene(SceneName.TestScene);

@@ -89,7 +89,6 @@ public sealed class HintForFilm : Component
         Place.LocalScale = Vector3.Zero;
         appearance = Loop.Tweens.Chain().Append(Object.ScaleTo(ShownScale, FlySeconds / 2).With(Ease.OutBack)).Wait(ShownSeconds)
             .Append(Object.ScaleTo(1, FlySeconds).With(Ease.InCubic)).Join(Object.LocalMoveTo(goal, FlySeconds).With(Ease.InCubic)).Then(() => tip.Active = false);
-        TableBI.Ad_ShowRewardVideoBtn(2);
         AdReports.OfFilm(Describe(hint, AdStep.ShowBtn));
     }
 
@@ -100,6 +99,7 @@ public sealed class HintForFilm : Component
         Place.LocalPosition = hint.Place.LocalPosition + corner;
         Place.LocalScale = Vector3.One;
         tip.Active = false;
+        TableBI.Ad_ShowRewardVideoBtn(2);
     }
 
     void WatchFilm()
