@@ -27,8 +27,12 @@ public sealed class EventNews : IFeature
     /// <summary>Once, for all runs.</summary>
     public void Init() => EventDispatcher.AddEventListener(EventKey.SceneFinishedLoading, LeadThere);
 
-    /// <summary>The levels of the last account bring this one nothing.</summary>
-    public void Refresh() => waiting.Clear();
+    /// <summary>What the last account has won or seen says nothing about this one.</summary>
+    public void Refresh()
+    {
+        waiting.Clear();
+        ledThere.Clear();
+    }
 
     public void Add(ActivityLogic activity)
     {

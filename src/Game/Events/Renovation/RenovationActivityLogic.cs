@@ -83,6 +83,9 @@ public sealed partial class RenovationActivityLogic(int typeId) : BaseActivityLo
             ActivityData![HadBefore - row.Id] = 1;
     }
 
+    /// <summary>Another season, or another player, has not looked yet.</summary>
+    protected override void CheckActivityData() => (IsRedPointOpenUICanExchangSkin, IsRedPointCloseUINotExchangedSkin) = (false, false);
+
     protected override void RegisterOnlyOneEvent()
     {
         base.RegisterOnlyOneEvent();
