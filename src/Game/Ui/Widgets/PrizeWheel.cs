@@ -22,6 +22,9 @@ public sealed class PrizeWheel : Component
     /// <summary>From the middle of the disc to the middle of a prize.</summary>
     public float raduis = 180;
 
+    /// <summary>A single thing says that it is one.</summary>
+    public bool countsOne = true;
+
     /// <summary>Whole turns before it stops, and how long they take.</summary>
     public int loops = 4;
     public double duration = 5;
@@ -94,7 +97,7 @@ public sealed class PrizeWheel : Component
         var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
         item.Box.AnchoredPosition = new Vector2(-sin, cos) * raduis;
         item.Child<Picture>("Icon")!.Sprite = prize.Kind == Table.GoodsId.Coin ? GetCoinSprite(prize) : prize.Picture;
-        item.Child<Text>("Count")!.Value = CommonUtil.GetGoodsCountStr(prize, "×");
+        item.Child<Text>("Count")!.Value = prize.Count > 1 || countsOne ? CommonUtil.GetGoodsCountStr(prize, "×") : "";
         items.Add(item);
     }
 
