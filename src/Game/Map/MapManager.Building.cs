@@ -71,7 +71,7 @@ public static partial class MapManager
     {
         const string oswin = "2", words = "Bubble_built";
         const float staysFor = 5;
-        if (FirstBuiltMeanwhile is not { } task || FirstThingOf(task.Id) is not { } thing || viewRoot?.PlaceBefore(thing) is not { } place)
+        if (FirstBuiltMeanwhile is not { } task || FirstThingOf(task.Id) is not { } thing || viewRoot?.PlaceBefore(thing, oswin) is not { } place)
             return;
 
         makeActorSpeakAtPos(oswin, place, new Vector3(0, 90, 0), words);

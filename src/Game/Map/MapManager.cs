@@ -110,10 +110,10 @@ public static partial class MapManager
 
         BIProgress(1);
         PlayMusic();
+        ShowLockRoom();
         BIProgress(2);
         EventDispatcher.TriggerEvent(EventKey.SceneFinishedLoading, SceneLoadManager.Instance.CurrentSceneName);
         BIProgress(9);
-        ShowLockRoom();
         if (SceneLoadManager.Instance.isInTestScene)
             return;
 

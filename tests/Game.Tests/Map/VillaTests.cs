@@ -77,6 +77,11 @@ public sealed class VillaTests : IDisposable
         var oswin = Villa.GetActor("2")!;
         Assert.Equal((EState.Freeze, true), (oswin.state, game.Screens.IsUIVisible(UIModuleEnum.UIBubble)));
         Assert.InRange(Vector3.Distance(oswin.Place.Position, Piece("HallStairs").Place.Position), 0.5f, 3.5f);
+
+        // He is not in his own way.
+        var place = oswin.Place.Position;
+        ComeHome();
+        Assert.Equal(place, oswin.Place.Position);
         game.RunUntil(() => oswin.state == EState.Walk, "Oswin to go on", atMostSeconds: 6);
     }
 

@@ -60,8 +60,8 @@ public sealed partial class MapViewRoot
     }
 
     /// <summary>Where somebody can stand who shows a piece: before it, to the left; none when there is no room.</summary>
-    public Vector3? PlaceBefore(MapViewObject piece) =>
-        FreePlaceNear(piece.Place.Position + new Vector3(-1.4f, 0, -1), [], [piece, .. PiecesAround([piece])], [.. Present.Select(static actor => actor.Place.Position)]);
+    public Vector3? PlaceBefore(MapViewObject piece, string actorId) =>
+        FreePlaceNear(piece.Place.Position + new Vector3(-1.4f, 0, -1), [], [piece, .. PiecesAround([piece])], [.. Present.Where(actor => actor.actorId != actorId).Select(static actor => actor.Place.Position)]);
 
     public void LetPeopleBack()
     {
