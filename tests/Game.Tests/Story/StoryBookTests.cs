@@ -215,7 +215,7 @@ public sealed class StoryBookTests : IDisposable
         game.Run(0.1);
         Book.init();
 
-        Assert.Equal([(Oswin, 2), (Calla, 1)], Book.roleStoryDic.Select(static role => (role.Key, role.Value.Count)));
+        Assert.Equal([(Oswin, 2)], Book.roleStoryDic.Select(static role => (role.Key, role.Value.Count)));
     }
 
     static (string, int) News()

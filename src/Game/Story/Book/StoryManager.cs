@@ -12,7 +12,7 @@ public sealed partial class StoryManager : Singleton<StoryManager>
     /// <summary>The stories of each character that are out, in the order in which they are read.</summary>
     public Dictionary<string, List<TableStoryBook>> roleStoryDic { get; } = [];
 
-    /// <summary>How many stories of each character are out: at least the first one of whoever is named. The server's word comes before the table's.</summary>
+    /// <summary>How many stories of each character are out. The server's word comes before the table's.</summary>
     public Dictionary<string, int> storyLimitDic
     {
         get
@@ -37,8 +37,8 @@ public sealed partial class StoryManager : Singleton<StoryManager>
         var released = storyLimitDic;
         foreach (var stories in Table.StoryBook.GetAll().OrderBy(static story => story.RoleIndex).ThenBy(static story => story.StoryIndex).GroupBy(static story => story.RoleID))
         {
-            if (stories.Key != "" && released.TryGetValue(stories.Key, out var count))
-                roleStoryDic[stories.Key] = [.. stories.Take(Math.Max(1, count))];
+            if (stories.Key != "" && released.GetValueOrDefault(stories.Key) is > 0 and var count)
+                roleStoryDic[stories.Key] = [.. stories.Take(count)];
         }
     }
 
