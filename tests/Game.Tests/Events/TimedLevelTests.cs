@@ -166,6 +166,13 @@ public sealed class TimedLevelTests : IDisposable
         Assert.Equal(9_000, Record(1));
     }
 
+    [Theory]
+    [InlineData(50, "0.1s")]
+    [InlineData(12_000, "12s")]
+    [InlineData(12_345, "12.3s")]
+    [InlineData(12_350, "12.4s")]
+    public void Times_are_told_to_a_tenth_of_a_second(int milliseconds, string told) => Assert.Equal(told, UITimeLimitedLvlConfirmEnterRankItem.Seconds(milliseconds));
+
     static TimeLimitedLevelRankDataPlayer Row(int player, int time) => new() { PID = player, RecordTime = time };
 
     static void Win(params int[] levels)
