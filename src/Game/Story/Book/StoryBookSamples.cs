@@ -68,6 +68,27 @@ static class StoryBookSamples
         UIStoryPrelusion.Open(302, autoAccept: true);
     }
 
+    [Sample(UIModuleEnum.UIMainGameView + "/SomebodyNew")]
+    static void Button()
+    {
+        MainViewSamples.KnowTheVilla();
+        Prepare(level: 62);
+        UIManager.Instance.ShowUI(UIModuleEnum.UIMainGameView);
+    }
+
+    [Sample(UIModuleEnum.UIMainGameView + "/Ringing")]
+    static void Phone()
+    {
+        MainViewSamples.KnowTheVilla();
+        Prepare(level: 62);
+        foreach (var explained in Table.Guide.GetAll())
+            GuideMananger.Instance.AddGuideId(explained.Group);
+
+        StorageManager.User.RoleUnlockList.AddRange(StoryManager.Instance.roleStoryDic.Keys);
+        StoryManager.Instance.init();
+        UIManager.Instance.ShowUI(UIModuleEnum.UIMainGameView);
+    }
+
     static void Prepare(int level)
     {
         UICommonLogic.Instance.Init();
