@@ -50,6 +50,18 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void Escape_closes_the_shop_also_while_a_notice_passes_by()
+    {
+        game.Show(static () => UISkinShop_New.Open(SkinShopType.FlowerShop));
+        game.Run(1);
+        UISkinShopItemLockTip.Say(LanguageTool.Get("SkinShop_Locked"));
+        game.Frame();
+        game.Press(Key.Escape);
+        game.Run(1);
+        Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UISkinShop_New));
+    }
+
+    [Fact]
     public void Whoever_wants_a_variant_for_another_place_finds_the_shop_open_there()
     {
         const int lampOfTheCove = 11002, cove = 1;

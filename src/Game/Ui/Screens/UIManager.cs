@@ -11,6 +11,9 @@ public sealed partial class UIManager : S_MonoSingleton<UIManager>
     /// <summary>These lie below all stacked screens and never take part.</summary>
     static readonly string[] ignorePushUIName = [UIModuleEnum.UIGameLogin, UIModuleEnum.UIMainGameView, UIModuleEnum.CommonPlay, UIModuleEnum.DailyPuzzlePlay];
 
+    /// <summary>Notices that pass by while the player goes on below.</summary>
+    static readonly string[] passing = [UIModuleEnum.UISkinShopItemLockTip, UIModuleEnum.UITaskTip];
+
     /// <summary>All screens there are, also kept ones that are closed. The one that was opened last is the last.</summary>
     [NotCopied] public List<BaseUI> UIModulesList { get; } = [];
 
@@ -136,14 +139,14 @@ public sealed partial class UIManager : S_MonoSingleton<UIManager>
 
     public bool IsDestroy(BaseUI? baseUI) => baseUI?.m_UIDetail.HideType == HideType.DESTROY;
 
-    /// <summary>Whether Escape is for this screen: of those that are seen it was opened last, the MAP layer left out. What lies below all others has its turn after them, also when it has just come back.</summary>
+    /// <summary>Whether Escape is for this screen: of those that are seen it was opened last, the MAP layer and passing notices left out. What lies below all others has its turn after them, also when it has just come back.</summary>
     public bool IsTopUI(BaseUI pUI)
     {
         BaseUI? below = null;
         for (var i = UIModulesList.Count - 1; i >= 0; i--)
         {
             var screen = UIModulesList[i];
-            if (screen.m_UIDetail.LayerType == UILayer.MAP || !IsUIVisible(screen))
+            if (screen.m_UIDetail.LayerType == UILayer.MAP || passing.Contains(screen.m_PrefabName) || !IsUIVisible(screen))
                 continue;
 
             if (!ignorePushUIName.Contains(screen.m_PrefabName))
