@@ -39,6 +39,7 @@ public sealed class UIFinishRoom : BaseUI
     {
         base.OnShowBegin();
         MapManager.LookRoom(RoomId, GetsThere);
+        MapManager.ShowFurnitureOnly(true, this);
         MapManager.SetActorsActive(false);
     }
 
@@ -52,6 +53,7 @@ public sealed class UIFinishRoom : BaseUI
 
     protected override void OnHideEnd()
     {
+        MapManager.ShowFurnitureOnly(false, this);
         MapManager.SetActorsActive(true);
         base.OnHideEnd();
     }
