@@ -9,7 +9,7 @@ namespace Petalwheel.Tasks;
 public sealed class GuideUI : BaseUI
 {
     const float FadeIn = 0.3f, Dim = 0.75f, MaskSeconds = 0.1f, ClosingIn = 1.5f, Corner = 26, WheelCorner = 120, FromEdge = 36, Visit = 1.2f;
-    const float NarrowText = 470, WideText = 590, BelowBox = 58, GlideSeconds = 0.2f, Patience = 2, OneOfMany = 0.6f;
+    const float NarrowText = 470, WideText = 590, BelowBox = 58, GlideSeconds = 0.2f, Patience = 2, OneOfMany = 0.6f, HandWidth = 67;
     const int Round = 1;
 
     const string ManyButtons = "btn_multi", WayToStory = "story_btn";
@@ -234,7 +234,9 @@ public sealed class GuideUI : BaseUI
         guideButton.Place.LocalPosition = new Vector3(center + offset, 0);
         mask.Radius = lesson is not null ? WheelCorner : guide.MaskType == Round ? size.X / 2 : Corner;
         mask.SetTarget(guide.GuideType == "tip" || guide.args == "" ? null : guideButton.Box);
-        tipIcon.Place.LocalPosition = PlaceOfHand() ?? guideButton.Place.LocalPosition + new Vector3(size.X / 4, 0, 0);
+        var side = guide.Direct == "" && center.X + size.X / 4 + HandWidth > Box.Width / 2 ? -1 : 1;
+        tipIcon.Place.LocalPosition = PlaceOfHand() ?? guideButton.Place.LocalPosition + new Vector3(side * size.X / 4, 0, 0);
+        tipIcon.Place.LocalScale = new Vector3(side, 1, 1);
         tipIcon.Place.LocalTurn = new Vector3(0, 0, guide.Direct switch { "LeftDown" => -45, "Left" => -90, "Right" => 90, "Up" => 180, _ => 0 });
         if (guide is { GuideType: ManyButtons, Direct: not "Close" } && target.Exists())
             PointAtEach(target);
