@@ -4,6 +4,7 @@ namespace Petalwheel.Map;
 public sealed class SideButtonUnlockFurnitureRewards : BaseSideButton
 {
     const double FillSeconds = 0.75;
+    const float Lean = 0.65f;
     const string Gift = "Texture/Ui/gift-closed", LastGift = "Texture/Base/GiftIcon/gift5";
 
     [Bind("Bar")] Slider slider = null!;
@@ -50,12 +51,20 @@ public sealed class SideButtonUnlockFurnitureRewards : BaseSideButton
 
     protected override void OnPointerClick(SceneObject clicked) => OpenTipBG(!tipBG.Active);
 
-    /// <summary>What it says is about the next present, and an arrow points there.</summary>
+    /// <summary>What it says is about the next present, and it leans there, as far as the buttons at the side let it.</summary>
     void OpenTipBG(bool isOpen)
     {
         tipBG.Active = isOpen;
+        var x = 0f;
         foreach (var (index, node) in nodes.Index())
-            node.Child("Arrow")!.Active = isOpen && index == track.NextNode;
+        {
+            var isNext = index == track.NextNode;
+            node.Child("Arrow")!.Active = isOpen && isNext;
+            if (isNext)
+                x = node.Box.AnchoredPosition.X - node.Parent!.Box.Width / 2;
+        }
+
+        tipBG.Box.AnchoredPosition = tipBG.Box.AnchoredPosition with { X = x * Lean };
     }
 
     /// <summary>At most one present each time that the player comes here, and after whatever else is new.</summary>
