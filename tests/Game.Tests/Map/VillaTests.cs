@@ -316,6 +316,20 @@ public sealed class VillaTests : IDisposable
     }
 
     [Fact]
+    public void A_window_that_becomes_tall_shows_nothing_above_the_sky()
+    {
+        for (var i = 0; i < 30; i++)
+            game.Drag(new Vector2(360, 900), new Vector2(360, 300));
+
+        game.Run(3);
+        game.Loop.Stage.FitWindow(new Vector2(400, 1400));
+        game.Run(3);
+
+        var camera = Villa.mapCamera.CurCamera;
+        Assert.InRange(camera.ToGround(new Vector2(360, camera.SeenArea.Top)).Z, 15, 20.5f);
+    }
+
+    [Fact]
     public void Whoever_takes_hold_of_the_villa_is_not_drawn_on()
     {
         var (start, goal) = (MapManager.camPos, MapManager.camPos + new Vector3(-6, 0, 0));

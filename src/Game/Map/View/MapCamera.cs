@@ -29,6 +29,9 @@ public sealed class MapCamera : Component, ICameraRig
     /// <summary>A taller window shows as much from left to right as the usual one, and more above and below.</summary>
     [NotCopied] float screenAdjust = 1;
 
+    /// <summary>A window that becomes taller may show what lies beyond the villa: then the view glides back.</summary>
+    [NotCopied] float seenHeight;
+
     public ViewCamera CurCamera => view;
 
     /// <summary>False while something else leads the camera.</summary>
@@ -106,6 +109,7 @@ public sealed class MapCamera : Component, ICameraRig
         DefaultOrthographicSize = view.Size;
         screenAdjust = view.PixelSize.Y / view.PixelSize.X / (Stage.UsualSize.Y / Stage.UsualSize.X);
         SetOrthographicSize(DefaultOrthographicSize, 0);
+        seenHeight = view.SeenArea.Size.Y;
     }
 
     protected override void OnEnabled()
@@ -143,7 +147,15 @@ public sealed class MapCamera : Component, ICameraRig
         enableInertia = (inertiaVector + back).LengthSquared() > 1e-6f;
     }
 
-    protected override void UpdateLate() => FitMask();
+    protected override void UpdateLate()
+    {
+        FitMask();
+        if (seenHeight == view.SeenArea.Size.Y)
+            return;
+
+        seenHeight = view.SeenArea.Size.Y;
+        enableInertia |= canControl;
+    }
 
     void FitMask()
     {
@@ -205,10 +217,13 @@ public sealed class MapCamera : Component, ICameraRig
 
     float Slower(float speed) => MathF.Sign(speed) * Math.Max(0, MathF.Abs(speed) - Damping);
 
-    /// <summary>Where the pivot may be for the view to stay inside a rectangle of the ground. A view that is wider than it stays in its middle.</summary>
+    /// <summary>
+    /// Where the pivot may be for the view to stay inside a rectangle of the ground. A view that is wider than it stays in its middle.
+    /// The country goes on at both sides, but not above and below: there counts what the window shows.
+    /// </summary>
     (Vector2 Low, Vector2 High) Inside(Vector4 ground)
     {
-        var half = new Vector2(view.Size * view.PixelSize.X / view.PixelSize.Y, view.Size / MathF.Max(0.1f, -view.Forward.Y));
+        var half = new Vector2(view.PixelSize.X, view.SeenArea.Size.Y / MathF.Max(0.1f, -view.Forward.Y)) * (view.Size / view.PixelSize.Y);
         var (low, high) = (new Vector2(ground.X, ground.Y) + half, new Vector2(ground.X + ground.Z, ground.Y + ground.W) - half);
         var middle = (low + high) / 2;
         return (Vector2.Min(low, middle), Vector2.Max(high, middle));
