@@ -44,8 +44,7 @@ public sealed partial class TaskInfo
         foreach (var reward in Table.TaskReward.GetAll().Where(row => !Save.GainedTaskRewards.Contains(row.Id) && DataManager.taskInfo.TaskIsFinshed(row.TaskID)))
         {
             Save.GainedTaskRewards.Add(reward.Id);
-            ActivityManager.Instance.MailLogic.AddNewMail(new MailData(
-                reward.TaskID, LanguageTool.Get(reward.MailTitle), LanguageTool.Get(reward.MailContent), LanguageTool.Get("Rank_Mail_Sender"), reward.Rewards, ""));
+            ActivityManager.Instance.MailLogic.AddNewMail(new MailData(reward.TaskID, reward.MailTitle, reward.MailContent, "Rank_Mail_Sender", reward.Rewards, ""));
         }
     }
 

@@ -57,6 +57,7 @@ public sealed class MailScreenTests : IDisposable
         game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGetReward), "what was in it");
         game.TurnTo(UIModuleEnum.UIGetReward);
         Assert.Equal(2, game.Find("RewardPanel/PageView/Viewport/Content").Children.Count);
+        Assert.Equal(60, Player.GetPending(Table.GoodsId.Coin));
     }
 
     [Theory]

@@ -75,7 +75,7 @@ public sealed partial class UserInfo
     /// </summary>
     public void Give(IList<Goods> rewards, Dictionary<string, string> reason, int source = 0)
     {
-        ChangeGoodsCountWithFly(rewards);
+        ChangeGoodsCountWithFly(CommonUtil.Unpacked(rewards));
         ChangeGoodsCount(rewards, reason, source);
     }
 
