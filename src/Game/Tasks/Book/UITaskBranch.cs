@@ -5,7 +5,7 @@ public sealed class UITaskBranch : TaskRow
 {
     const string Burst = "UIs/GameWord/Effect/StarsPaid";
     const double CostSeconds = 0.4, StepSeconds = 0.3;
-    const float Pale = 0.5f, CostRises = 40, NameAboveBar = 18, FilmBelowName = 178, FilmBesideBar = 380, WidthWithoutButton = 440;
+    const float Pale = 0.5f, CostRises = 40, NameAboveBar = 18, FilmBelowName = 178, FilmBesideBar = 367, WidthWithoutButton = 440;
 
     /// <summary>The card of a task beside the story's main way.</summary>
     [Bind("Image_Addition")] SceneObject imageAddition = null!;
