@@ -59,10 +59,10 @@ public class TeacupTests
         Assert.Equal((fireflies + 1, 12), (DataManager.userInfo.GetGoodsCount(102), rules.Held));
     }
 
-    [Fact]
-    public void Bruna_tells_what_has_happened_before_the_page_opens()
+    /// <summary>Home again, where the announcement of the tower has just opened.</summary>
+    static TestGame HearOfTheTower()
     {
-        using var game = new TestGame();
+        var game = new TestGame();
         StorageManager.Instance.Init();
         _ = game.Screens;
         UICommonLogic.Instance.Init();
@@ -71,6 +71,13 @@ public class TeacupTests
         game.EnterVilla();
         game.RunUntil(() => game.Screens.GetUI("UITipActivity") is { m_CurrentStage: UILifeCircle.ShowEnd } && !game.Screens.IsUIVisible("AnimTip"), "the announcement");
         game.TurnTo("UITipActivity");
+        return game;
+    }
+
+    [Fact]
+    public void Bruna_tells_what_has_happened_before_the_page_opens()
+    {
+        using var game = HearOfTheTower();
         game.Press("Bg/Look");
         game.RunUntil(() => game.Screens.IsUIVisible("UIDialog"), "Bruna");
         Assert.False(game.Screens.IsUIVisible("UIActivityEntry"));
@@ -83,15 +90,7 @@ public class TeacupTests
     [Fact]
     public void Who_has_read_of_the_tower_sees_the_table_that_leads_to_it()
     {
-        using var game = new TestGame();
-        StorageManager.Instance.Init();
-        _ = game.Screens;
-        UICommonLogic.Instance.Init();
-        EventRehearsal.Begin(Tower);
-        Tower.ActivityData!.RemoveKey(ActivityLogic.FirstEnter);
-        game.EnterVilla();
-        game.RunUntil(() => game.Screens.GetUI("UITipActivity") is { m_CurrentStage: UILifeCircle.ShowEnd } && !game.Screens.IsUIVisible("AnimTip"), "the announcement");
-        game.TurnTo("UITipActivity");
+        using var game = HearOfTheTower();
         game.Press("Bg/Ok");
         game.Run(2);
         Assert.Equal(MapManager.viewRoot!.Object.Child("Events/Teacups")!.Place.Position, MapManager.camPos);
