@@ -10,7 +10,7 @@ public sealed partial class UISetSkin : BaseUI
 {
     const int FirstDoor = 1001;
     const double ScrollSeconds = 0.5;
-    const float LookSeconds = 0.5f, BesideCancel = 110;
+    const float LookSeconds = 0.5f;
 
     /// <summary>Between the counters and the panel, so far above the middle of the stage, the piece can be seen whole.</summary>
     const float FreeViewAbove = 150;
@@ -118,8 +118,7 @@ public sealed partial class UISetSkin : BaseUI
 
     void ShowSkins()
     {
-        normalBtn.Object.Active = canCancel;
-        SetMiddle(canCancel ? BesideCancel : 0);
+        normalBtn.Greyed = !canCancel;
         var indexes = GetSkinsIdxList(skinId);
         if (!indexes.Contains(curIndex))
         {
@@ -184,14 +183,6 @@ public sealed partial class UISetSkin : BaseUI
         ShowPrice(chosen.Row, chosen.IsOffered ? Table.GoodsId.Ornament : Has(chosen.Row) ? 0 : chosen.Row.Channel);
         if (chosen.IsOffered)
             TableBI.Ad_ShowRewardVideoBtn(4);
-    }
-
-    /// <summary>Where the way on stands: in the middle when there is no way back beside it.</summary>
-    void SetMiddle(float middle)
-    {
-        const float fromMiddle = 60;
-        foreach (var (box, x) in ((Box, float)[])[(sureBtn.Object.Box, middle), (adBtn.Object.Box, middle), (goods.Object.Box, middle + fromMiddle)])
-            box.AnchoredPosition = box.AnchoredPosition with { X = x };
     }
 
     /// <summary>The button says the same for every variant; what it costs stands on it.</summary>

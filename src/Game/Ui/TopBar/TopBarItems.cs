@@ -34,9 +34,6 @@ public sealed class TopBarFlower : BaseTopBarItem
 
     public override int LimitNum => ConditionManager.Instance.GetConditionParam(LimitCondition);
 
-    /// <summary>The limit is worth a word only when it is in sight.</summary>
-    public override string GetShowStr() => GetShowNum() < LimitNum / 2 ? $"{GetShowNum()}" : base.GetShowStr();
-
     protected override void Open(string shop) => UIManager.Instance.PushUI(shop, CommonSpineTipsType.Flower);
 }
 
