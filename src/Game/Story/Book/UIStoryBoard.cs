@@ -5,7 +5,7 @@ namespace Petalwheel.Story;
 /// <summary>Somebody at home, with all their stories on a board that can be pushed aside. Opened with the character.</summary>
 public sealed class UIStoryBoard : BaseUI
 {
-    const float Hidden = -510;
+    const float Hidden = -510, Closer = 1.06f;
     const double Slide = 0.3, ClickDelay = 1;
 
     [Bind("Ground/Place")] Puppet background = null!;
@@ -44,6 +44,7 @@ public sealed class UIStoryBoard : BaseUI
     void ShowRole(TableRole? role)
     {
         title.Value = LanguageTool.Get(role?.Name);
+        background.Place.LocalScale = new Vector3(Closer * Math.Max(1, Loop.Stage.Size.Y / Stage.UsualSize.Y));
         Play(background, role is null ? null : Res.LoadResource<PuppetData>("RoleBGs/" + role.BgSpineName));
         Play(figure, role is null ? null : Res.LoadResource<PuppetData>("Roles/" + role.HalfSpineName));
     }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Petalwheel.Story;
 
 /// <summary>A story with choices: its background, and in front of it the people who speak. <see cref="ChoicePlayer"/> opens it and tells it what to show.</summary>
@@ -37,6 +39,7 @@ public sealed class UIChoice : BaseUI
     public void SetMainBG(string name)
     {
         (mainBG.Box.AnchoredPosition, lastBGName, data.MainBG) = (default, name, name);
+        mainBG.Place.LocalScale = new Vector3(Math.Max(1, Loop.Stage.Size.Y / Stage.UsualSize.Y));
         mainBG.Object.Active = name != "";
         mainBG.Data = name == "" ? null : Res.LoadResource<PuppetData>(PathMapper.getStoryBackgroundByName(name));
         if (name == "")
