@@ -21,7 +21,7 @@ public sealed class UIMainGameView : BaseUI
     {
         if (Utils.IsChinScreen())
         {
-            foreach (var thing in (SceneObject[])[rightBtnContentRectTrans, leftTopBtnContentRectTrans, portrait.Object, roomRewards])
+            foreach (var thing in (SceneObject[])[rightBtnContentRectTrans, leftTopBtnContentRectTrans, portrait.Object, roomRewards, uiMainGameRightbag.Object])
                 thing.Box.AnchoredPosition -= new Vector2(0, Const.ChinHeight);
         }
 
