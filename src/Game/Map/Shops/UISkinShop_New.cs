@@ -54,26 +54,44 @@ public class UISkinShop_New : BaseUI
         base.OnShowBegin();
         delegateSkinShop.RefreshDataList();
         SetCurState();
-        if (SkinShopLogic.IsNewSkinShop && !IsDE)
-            UITopBar.Instance.GetTopBarItem(TopBarType.Flower)?.RefreshLimitText();
+        ShowFlowerLimit();
+    }
+
+    protected override void OnPause()
+    {
+        base.OnPause();
+        HideFlowerLimit();
     }
 
     protected override void OnResume()
     {
         base.OnResume();
         SetCurState();
+        ShowFlowerLimit();
     }
 
     protected override void OnHideEnd()
     {
         base.OnHideEnd();
         TableBI.Open_Collection_Shop(Closed);
-        if (SkinShopLogic.IsNewSkinShop)
-            UITopBar.Instance.GetTopBarItem(TopBarType.Flower)?.ForceRefreshText();
+        HideFlowerLimit();
     }
 
     /// <summary>How the shop opens once more in another area: as it is now.</summary>
     public AOPSkinShop Again => new(shopType, isNeedFlowerRed, isNeedSuitRoomRed, isNeedFlowerTaskRed);
+
+    void ShowFlowerLimit()
+    {
+        if (SkinShopLogic.IsNewSkinShop && !IsDE)
+            UITopBar.Instance.GetTopBarItem(TopBarType.Flower)?.RefreshLimitText();
+    }
+
+    /// <summary>Only this shop tells how many the player can have.</summary>
+    static void HideFlowerLimit()
+    {
+        if (SkinShopLogic.IsNewSkinShop)
+            UITopBar.Instance.GetTopBarItem(TopBarType.Flower)?.ForceRefreshText();
+    }
 
     void ShowAllSuits() => UISkinShop.OpenAllSuits(SkinShopType.SuitShop, isNeedFlowerRed, isNeedFlowerTaskRed);
 

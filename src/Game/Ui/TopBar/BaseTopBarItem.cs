@@ -50,7 +50,7 @@ public abstract partial class BaseTopBarItem : Component
     /// <summary>How much of its goods the player has, without what is still under way.</summary>
     public virtual int GetShowNum() => Currency is { Id: var goods } ? Player.GetGoodsCount(goods) - Player.GetPending(goods) : 0;
 
-    public virtual string GetShowStr() => LimitNum < GetShowNum() ? $"{GetShowNum()}" : $"{GetShowNum()}/{LimitNum}";
+    public virtual string GetShowStr() => LimitNum < GetShowNum() ? Utils.FormatNumber(GetShowNum()) : $"{Utils.FormatNumber(GetShowNum())}/{Utils.FormatNumber(LimitNum)}";
 
     /// <summary>Lets the player tap it, or not.</summary>
     public virtual void EnableClick(bool isEnable)
