@@ -147,6 +147,7 @@ public sealed class UIDailyPhaseAward : Component
         Player.ChangeGoodsCount(Row.Award, Const.FormatAction(DataAction.Level));
         WonFurniture.Choose(Row.Award);
         UIManager.Instance.HideUI(UIModuleEnum.UIDailyPuzzleCalendar, immediately: true);
-        UISetSkin.Open(Piece);
+        var piece = Piece;
+        FurnitureTrip.Do(Row.Award.Item, new AOPOpenUI(() => UISetSkin.Open(piece)));
     }
 }
