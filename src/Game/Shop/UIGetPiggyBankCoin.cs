@@ -21,7 +21,7 @@ public sealed class UIGetPiggyBankCoin : BaseUI
     void Show(int coins, Action next)
     {
         callback = next;
-        coinNumText.Value = $"+{coins}";
+        coinNumText.Value = CommonUtil.More(coins);
     }
 
     protected override void OnShowBegin()

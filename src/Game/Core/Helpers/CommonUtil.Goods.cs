@@ -88,6 +88,9 @@ public static partial class CommonUtil
     /// <summary>How much of something there is, as it is written everywhere: ×1,250.</summary>
     public static string Times(long count) => $"×{Utils.FormatNumber(count)}";
 
+    /// <summary>How much of something is added: +1,250.</summary>
+    public static string More(long count) => $"+{Utils.FormatNumber(count)}";
+
     public static TopBarType GetTopbarType(int itemId) => Currencies.Of(itemId)?.Counter ?? TopBarType.None;
 
     public static bool IsSkin(Goods goodsInfo) => goodsInfo.Kind == Ids.Skin;

@@ -104,11 +104,11 @@ public sealed class UICommonRewardItem : Component
         icon.Sprite = isPortrait ? null : goods.Picture;
         numText.Object.Active = isCounted;
         numText.FontSize = goods.Count < LongCount ? UsualSize : SmallSize;
-        numText.Value = goods.Kind == ids.NoInterstitialAd && goods.Item > 0 ? UICountDown.TextOf(goods.Item) : $"+{goods.Count}";
+        numText.Value = goods.Kind == ids.NoInterstitialAd && goods.Item > 0 ? UICountDown.TextOf(goods.Item) : CommonUtil.More(goods.Count);
     }
 
     void CountUp(int from, int to) =>
-        Loop.Tweens.Number(from, to, CountUpSeconds, count => numText.Value = $"+{(int)count}", this).After(CountUpDelay).Real();
+        Loop.Tweens.Number(from, to, CountUpSeconds, count => numText.Value = CommonUtil.More((int)count), this).After(CountUpDelay).Real();
 
     void DropPortrait()
     {

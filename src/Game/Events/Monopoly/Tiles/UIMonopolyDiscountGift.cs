@@ -38,7 +38,7 @@ public sealed class UIMonopolyDiscountGift : MonopolyTileScreen
         foreach (var (item, goods) in rewardItem.Repeat(tableStore.Content.Count).Zip(tableStore.Content))
         {
             item.Child<Picture>("Image")!.Sprite = goods.Picture;
-            item.Child<Text>("Text")!.Value = $"+{goods.Count}";
+            item.Child<Text>("Text")!.Value = CommonUtil.More(goods.Count);
         }
     }
 

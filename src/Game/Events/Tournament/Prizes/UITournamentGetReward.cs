@@ -34,7 +34,7 @@ public sealed class UITournamentGetReward : BaseUI
         num = laurels;
         isAppear = honor.Active = t1.Object.Active = t2.Object.Active = tap.Active = wreath.Object.Active = false;
         var pennants = TournamentActivityLogic.StorageData.GetButterfly(ActivityManager.Instance.TournamentActivityLogic.ID);
-        numText.Value = $"+{num}";
+        numText.Value = CommonUtil.More(num);
         t1.Value = string.Format(LanguageTool.Get("TourMatch_01"), pennants);
         t2.Value = string.Format(LanguageTool.Get("TourMatch_02"), num);
     }
