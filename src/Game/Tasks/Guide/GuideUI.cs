@@ -269,14 +269,14 @@ public sealed class GuideUI : BaseUI
         }
     }
 
-    /// <summary>Where there is something to choose from, the hand visits one after the other.</summary>
+    /// <summary>Where there is something to choose from, the hand visits one after the other of what can be seen.</summary>
     Vector3? PlaceOfHand()
     {
         if (!shelf.Exists())
             return null;
 
         if (choices.Count == 0 && shelf.Content is { } content)
-            choices.AddRange(content.Object.Children.Where(static choice => choice.Active));
+            choices.AddRange(content.Object.Children.Where(choice => choice.Active && shelf.Box.BoundsIn(Box).Contains(choice.Box.BoundsIn(Box).Center)));
 
         if (choices.Count == 0)
             return null;
