@@ -134,6 +134,28 @@ public sealed class GuideTests : IDisposable
         Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UITown));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_tap_on_the_price_that_a_hint_shows_pays_the_task_also_when_another_was_just_done(bool isOneDone)
+    {
+        const int book = 10003, door = 10001;
+        StorageManager.User.AlreadyGuide.AddRange(Table.Guide.GetAll().Select(static step => step.Group).Where(static group => group != book).Distinct());
+        StorageManager.User.Level = 5;
+        AreaManager.Instance.init();
+        if (isOneDone)
+            DataManager.taskInfo.EndTask(door);
+
+        DataManager.userInfo.Stars = 20;
+        game.Show(UIModuleEnum.UIMainGameView);
+        game.RunUntil(() => Guide.CurentStep == 1013 && game.Screens.IsUIVisible(UIModuleEnum.UIGuide), "the way to the book");
+        Tap("GuideButton");
+        game.RunUntil(() => Guide.CurentStep == 1014 && game.Screens.GetUI(UIModuleEnum.UIGuide) is { m_CurrentStage: UILifeCircle.ShowEnd }, "the price");
+        game.TurnTo(UIModuleEnum.UIGuide);
+        game.Press("GuideButton");
+        game.RunUntil(() => DataManager.userInfo.Stars < 20, "the payment");
+    }
+
     [Fact]
     public void The_first_visit_to_the_dressing_room_ends_with_a_hat()
     {

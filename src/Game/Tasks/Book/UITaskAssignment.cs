@@ -127,6 +127,10 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
             SoundPlay.PlaySFX(Table.Sound.sfx_common_taskappear);
             yield return Wait.Seconds(NextRowAfter);
         }
+
+        // A hint shows a row that stays, and that can be paid at once.
+        yield return Wait.Until(() => Book.m_CurrentStage == UILifeCircle.ShowEnd);
+        GuideMananger.Tell(Book.Object.Name);
     }
 
     /// <summary>A done task leaves, and the rows below it close up. For a favour the player is paid first.</summary>
