@@ -1,6 +1,7 @@
 using Petalwheel.Boot;
 using Petalwheel.Events;
 using Petalwheel.Tables;
+using Petalwheel.Tasks;
 using Petalwheel.Wordplay;
 
 namespace Petalwheel.Tests.Events;
@@ -112,6 +113,26 @@ public sealed class TimedLevelTests : IDisposable
         game.Play.ExitLevel();
         game.Run(1.2);
         Assert.False(game.Screens.IsUIVisible(Failed));
+    }
+
+    [Fact]
+    public void The_clock_waits_while_a_hint_explains_a_tool()
+    {
+        StorageManager.User.AlreadyGuide.AddRange([10001, 10002]);
+        (DataManager.userInfo.Level, DataManager.skillInfo.hintsCount, Ladder.IsFinishEnterLevelTip) = (5, 1, true);
+        GuideMananger.Instance.Init();
+        Enter(1);
+        var clock = game.Play.Object.Child<Text>("UILayer/StatusBar (1)/Content/Clock/Text")!;
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGuide), "the hint");
+        game.Run(1);
+        var before = int.Parse(clock.Value);
+        game.Run(20);
+        Assert.Equal(before, int.Parse(clock.Value));
+
+        game.TurnTo(UIModuleEnum.UIGuide);
+        game.Press("GuideButton");
+        game.Run(5);
+        Assert.InRange(int.Parse(clock.Value), before - 5, before - 4);
     }
 
     [Fact]

@@ -3,7 +3,7 @@ using static Petalwheel.Events.GamePlayMrsShirlySpineCtrl;
 namespace Petalwheel.Events;
 
 /// <summary>
-/// A level against the clock. The clock starts when the board stands and the rules are read, and rests only while a bonus word is paid or a film runs.
+/// A level against the clock. The clock starts when the board stands and the rules are read, and rests only while a bonus word is paid, a film runs or a hint explains something.
 /// Nothing of such a level is kept when it is left.
 /// </summary>
 public sealed class UIActivityTimeLimitedPlay : UIActivityPlay
@@ -98,7 +98,7 @@ public sealed class UIActivityTimeLimitedPlay : UIActivityPlay
         if (!isTimerClockEnable || isPauseTimeRiver)
             return;
 
-        if (AdManager.Instance.IsShowing)
+        if (AdManager.Instance.IsShowing || UIManager.Instance.IsUIVisible(UIModuleEnum.UIGuide))
         {
             curLevelFinishTimeStamp = Clocks.Real + leftTime;
             return;
