@@ -108,7 +108,7 @@ public sealed class ShopTests : IDisposable
         var suit = Table.SuitSkinShop.Get(HallInTidewater)!;
         Player.SetGoodsCount(Table.GoodsId.ACoin, suit.Price + 7);
         game.Show(() => UISkinShopSuitDetail.Open(suit));
-        game.Press("Bg/All");
+        game.Press("Bg/Buttons/All");
         game.Run(1);
         game.TurnTo(UIModuleEnum.UIConfirmPurchaseSkin);
         game.Press("Bottom/Sure");
@@ -121,7 +121,7 @@ public sealed class ShopTests : IDisposable
         Assert.All(SkinShopSuitItem_New.PiecesOf(suit), static piece => Assert.Equal((true, 1), (Player.HasSkin(piece.Id), Player.GetSkinIndex(DataTransfer.GetSkinId(piece.Id)))));
         game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UISkinShopSuitDetail), "the suit, once it stands");
         game.TurnTo(UIModuleEnum.UISkinShopSuitDetail);
-        Assert.False(game.Find("Bg/All").Active);
+        Assert.False(game.Find("Bg/Buttons/All").Active);
     }
 
     [Fact]

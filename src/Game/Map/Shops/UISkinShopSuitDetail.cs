@@ -6,9 +6,9 @@ public sealed class UISkinShopSuitDetail : BaseUI
     [Bind("Bg/Close")] Button btnClose = null!;
     [Bind("Bg/Title/Text")] Text textSuitName = null!;
     [Bind("Bg/Window/Banner")] Picture imgSuitBanner = null!;
-    [Bind("Bg/Preview")] Button btnPreview = null!;
-    [Bind("Bg/All")] Button btnAll = null!;
-    [Bind("Bg/All/Price")] Text priceOfAll = null!;
+    [Bind("Bg/Buttons/Preview")] Button btnPreview = null!;
+    [Bind("Bg/Buttons/All")] Button btnAll = null!;
+    [Bind("Bg/Buttons/All/Price")] Text priceOfAll = null!;
     [Bind("Bg/Pieces")] LongList scrollerSuitDetail = null!;
 
     [NotCopied] TableSuitSkinShop suitSkinData = null!;
