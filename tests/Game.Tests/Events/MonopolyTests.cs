@@ -152,6 +152,27 @@ public sealed class MonopolyTests : IDisposable
     }
 
     [Fact]
+    public void The_way_ahead_looks_as_on_the_board_each_time()
+    {
+        OpenBoard();
+        var board = game.Screens.GetUI("UIActivityEntry")!.Object.Child(Board + "Board")!;
+        foreach (var place in (int[])[3, 2])
+        {
+            Walk.Walk((place - Walk.CurrStep + MonopolyActivityLogic.Tiles.Count) % MonopolyActivityLogic.Tiles.Count, isCostDices: false);
+            game.Show(UIModuleEnum.UIMonopolyProp);
+            for (var step = 1; step <= 6; step++)
+            {
+                var chosen = game.Screens.GetUI(UIModuleEnum.UIMonopolyProp)!.Object.Child($"Bg/Steps/Step_{step}/Tile")!;
+                Assert.Equal(Look(board.Child($"Tile {MonopolyActivityLogic.Tiles[place + step].Id}")!), Look(chosen));
+            }
+
+            game.Screens.HideUI(UIModuleEnum.UIMonopolyProp, immediately: true);
+        }
+
+        static (Sprite?, float) Look(SceneObject tile) => (tile.Get<Picture>()!.Sprite, tile.Child("Icon")!.Box.AnchoredPosition.X);
+    }
+
+    [Fact]
     public void The_stall_closes_when_something_was_bought()
     {
         OpenBoard();

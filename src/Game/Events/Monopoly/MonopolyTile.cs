@@ -7,7 +7,10 @@ public sealed class MonopolyTile : Component
     [Bind("Icon")] Picture icon = null!;
     [Bind("Count")] Text count = null!;
 
-    public Sprite? special, gold, start;
+    public Sprite? plain, special, gold, start;
+
+    /// <summary>Where the icon stands when a count stands beside it; alone it stands in the middle.</summary>
+    public float besideCount;
 
     public void Show(GMTableMonopoly tile)
     {
@@ -17,11 +20,10 @@ public sealed class MonopolyTile : Component
             { Award: "" } => start,
             { Kind: TileKind.BigWin } => gold,
             { Kind: not TileKind.Plain } => special,
-            _ => card.Sprite,
+            _ => plain,
         };
         var isCounted = tile is { Award: not "", Kind: TileKind.Plain or TileKind.BigWin };
         count.Value = isCounted ? CommonUtil.GetGoodsCountStr(tile.Reward, "") : "";
-        if (!isCounted)
-            icon.Box.AnchoredPosition = icon.Box.AnchoredPosition with { X = 0 };
+        icon.Box.AnchoredPosition = icon.Box.AnchoredPosition with { X = isCounted ? besideCount : 0 };
     }
 }
