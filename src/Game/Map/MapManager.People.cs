@@ -22,12 +22,15 @@ public static partial class MapManager
             (pair.First == 0 || tasks.TaskIsFinshed(pair.First) || tasks.TaskIsBuilding(pair.First)) && (pair.Second == 0 || !tasks.TaskIsFinshed(pair.Second)));
     }
 
-    /// <summary>Somewhere for a character to go next, if possible not where they are.</summary>
+    /// <summary>Somewhere for a character to go next, if possible not where they are, nor where they and somebody else would hide each other.</summary>
     public static TableMapPoint? GetRandomPoint(string actorId, string? lastPoint)
     {
         var points = LivingPoints.Where(point => point.ActorId == actorId).ToList();
         if (points.Count > 1)
             points.RemoveAll(point => point.Id == lastPoint);
+
+        if (viewRoot is { } villa && points.FindAll(point => villa.IsClearOfOthers(MapViewActor.PlaceOf(point), actorId)) is { Count: > 0 } clear)
+            points = clear;
 
         return points.Count == 0 ? null : points[GameLoop.Current.Random.Next(points.Count)];
     }

@@ -40,6 +40,20 @@ public sealed class NightTests : IDisposable
     }
 
     [Fact]
+    public void A_lamp_shines_and_what_carries_it_does_not()
+    {
+        DataManager.taskInfo.AddTaskIdToFinishedList([10001, 10002]);
+        game.EnterVilla();
+        var lamp = MapManager.viewRoot!.GetObj("HallLamp")!.Object;
+        DayCycleController.Instance.ChangeToNightMode(0);
+        var arm = lamp.Child("Post")!.Get<SpriteView>()!;
+        Assert.Equal(("Fade", null, true), (lamp.Get<SpriteView>()!.Look?.Name, arm.Look?.Name, arm.Sprite is not null));
+
+        DayCycleController.Instance.ChangeToDayMode(0);
+        Assert.Null(arm.Sprite);
+    }
+
+    [Fact]
     public void A_story_at_night_ends_with_the_day()
     {
         game.DeviceTime = new DateTimeOffset(2026, 6, 1, 12, 0, 0, game.DeviceTime.Offset);

@@ -157,6 +157,15 @@ public sealed class VillaTests : IDisposable
 
     /// <summary>Otherwise their words would hang in the air for good, and nobody else could speak.</summary>
     [Fact]
+    public void Nobody_goes_where_they_and_somebody_else_would_hide_each_other()
+    {
+        DataManager.taskInfo.AddTaskIdToFinishedList([10007, 10015, 10031]);
+        var taken = MapManager.LivingPoints.Last(static point => point.ActorId == UserInfo.Heroine);
+        Villa.GetActor("3")!.speakAtPos(new Vector3(taken.PointPos[0], 0, taken.PointPos[2]), default);
+        Assert.DoesNotContain(Enumerable.Range(0, 50), _ => MapManager.GetRandomPoint(UserInfo.Heroine, null) == taken);
+    }
+
+    [Fact]
     public void What_somebody_says_goes_with_them()
     {
         var calla = Villa.GetActor("3")!;

@@ -21,6 +21,9 @@ public sealed partial class MapViewActor : Component
 
     [NotCopied] public EState state { get; private set; }
 
+    /// <summary>Where they stand, or will when they have arrived.</summary>
+    public Vector3 Goal => state == EState.Walk ? PlaceOf(targetPoint!) : Place.Position;
+
     /// <summary>Where bubbles belong.</summary>
     public SceneObject GetHead() => head;
 
@@ -151,7 +154,7 @@ public sealed partial class MapViewActor : Component
         walksInScene = walks;
     }
 
-    static Vector3 PlaceOf(TableMapPoint point) => new(point.PointPos[0], point.PointPos[1], point.PointPos[2]);
+    internal static Vector3 PlaceOf(TableMapPoint point) => new(point.PointPos[0], point.PointPos[1], point.PointPos[2]);
 
     void setArrive()
     {

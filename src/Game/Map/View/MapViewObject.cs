@@ -19,6 +19,7 @@ public sealed partial class MapViewObject : Component
 
     /// <summary>What moves about on a living decoration.</summary>
     [Bind("Life")] SceneObject? life = null;
+    [NotCopied] SpriteView? post;
     [NotCopied] Dictionary<string, Vector2>? grounds;
     [NotCopied] Vector3 usualPlace, usualScale;
 
@@ -40,8 +41,12 @@ public sealed partial class MapViewObject : Component
     public void Light(bool isOn)
     {
         isLit = isOn;
-        if (Material == PieceMaterial.Glass)
-            MapObjectSeletedEffect.SetUsual(view, isLit && SkinIndex >= 0 && !isChanging ? Loop.Looks.Find("Fade") : null);
+        if (Material != PieceMaterial.Glass)
+            return;
+
+        var shines = isLit && SkinIndex >= 0 && !isChanging;
+        MapObjectSeletedEffect.SetUsual(view, shines ? Loop.Looks.Find("Fade") : null);
+        DarkenPost(shines);
     }
 
     /// <summary>It is drawn over somebody who stands there.</summary>
@@ -96,6 +101,20 @@ public sealed partial class MapViewObject : Component
 
     /// <summary>A variant has a picture, and perhaps moving art beside it.</summary>
     string GetSkinPath(int? index, FurnitureSkinType type) => $"{(type == FurnitureSkinType.SKINTYPE_DYNAMIC ? MapConst.MapObjectPath : MapConst.MapStaticPath)}{MapConfig.GetAreaNameByRoomName(OwnerRoomID)}/{OwnerRoomID}/{ObjId}_{index}";
+
+    /// <summary>What carries a lamp does not shine with it: it has a picture of its own, which lies on the other one then.</summary>
+    void DarkenPost(bool shines)
+    {
+        var path = GetSkinPath(SkinIndex, FurnitureSkinType.SKINTYPE_STATIC) + "-post";
+        var picture = shines && Loop.Assets.Has(AssetKind.Sprite, path) ? Res.LoadResource<Sprite>(path) : null;
+        if (picture is not null)
+        {
+            post ??= new SceneObject("Post", Object).Add<SpriteView>();
+            (post.SortingOrder, post.Pivot) = (view.SortingOrder, PivotOf(picture));
+        }
+
+        post?.Sprite = picture;
+    }
 
     Sprite? LoadStaticSkin(int index)
     {

@@ -63,6 +63,10 @@ public sealed partial class MapViewRoot
     public Vector3? PlaceBefore(MapViewObject piece, string actorId) =>
         FreePlaceNear(piece.Place.Position + new Vector3(-1.4f, 0, -1), [], [piece, .. PiecesAround([piece])], [.. Present.Where(actor => actor.actorId != actorId).Select(static actor => actor.Place.Position)]);
 
+    /// <summary>Of whoever stands there and of the others at least the upper half is seen.</summary>
+    public bool IsClearOfOthers(Vector3 place, string actorId) => !Present.Any(other =>
+        other.actorId != actorId && SeenAt(other.Goal) - SeenAt(place) is var apart && MathF.Abs(apart.X) < Shoulders && MathF.Abs(apart.Y) < Stature / 2);
+
     public void LetPeopleBack()
     {
         hidden.ForEach(static actor => actor.IsSeen = true);
