@@ -135,16 +135,17 @@ public sealed class GuideTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_tap_on_the_price_that_a_hint_shows_pays_the_task_also_when_another_was_just_done(bool isOneDone)
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(13)]
+    public void A_tap_on_the_price_that_a_hint_shows_pays_the_task_however_many_were_done_before(int done)
     {
         const int book = 10003, door = 10001;
         StorageManager.User.AlreadyGuide.AddRange(Table.Guide.GetAll().Select(static step => step.Group).Where(static group => group != book).Distinct());
         StorageManager.User.Level = 5;
         AreaManager.Instance.init();
-        if (isOneDone)
-            DataManager.taskInfo.EndTask(door);
+        for (var task = door; task < door + done; task++)
+            DataManager.taskInfo.EndTask(task);
 
         DataManager.userInfo.Stars = 20;
         game.Show(UIModuleEnum.UIMainGameView);

@@ -17,7 +17,7 @@ public sealed class GuideUI : BaseUI
     /// <summary>In the path of a thing: the screen on which a level is played, whichever it is.</summary>
     const string LevelScreen = "{level}";
 
-    /// <summary>Between the paths of things that do the same on different screens.</summary>
+    /// <summary>Between the paths of things that do the same. The one that can be seen is meant.</summary>
     const char Or = '|';
 
     static readonly Vector2 besideCat = new(58, 4), aloneInBox = new(0, 4);
@@ -180,7 +180,7 @@ public sealed class GuideUI : BaseUI
     /// <summary>A thing by its path, a place of the villa by its numbers, or none.</summary>
     void FindTarget()
     {
-        target = guide.args == "" ? null : PathOf(guide).Split(Or).Select(path => Loop.Scenes.Find(path, inactiveToo: true)).FirstOrDefault(static found => found is not null);
+        target = guide.args == "" ? null : PathOf(guide).Split(Or).Select(path => Loop.Scenes.Find(path, inactiveToo: true)).MaxBy(static found => found?.IsActiveInTree);
         shelf = LeavesTheTapToTheTarget ? target?.GetBelow<ScrollArea>() : null;
         choices.Clear();
         tipIconList.ForEach(static hand => hand.Active = false);
