@@ -12,10 +12,10 @@ public sealed class DressCartBadge : Component
     public void Refresh()
     {
         var cart = ActivityManager.Instance.DressLogic.ShoppingCart!;
-        var isPaid = cart.ShoppingList.Count == 0;
-        Object.Active = !isPaid;
-        Object.Parent!.Get<Button>()!.Label!.Value = LanguageTool.Get(isPaid ? PaidText : "Dressing_Buy");
-        count.Value = $"{cart.ShoppingList.Count}";
+        var unpaid = cart.ShoppingList.Count;
+        Object.Active = unpaid > 0;
+        Object.Parent!.Get<Button>()!.Label!.Value = LanguageTool.Get(unpaid switch { 0 => PaidText, 1 => "Dressing_Buy", _ => "Dressing_BuyAll" });
+        count.Value = $"{unpaid}";
         sum.ShowAll(cart.ShoppingCartTotalPrice);
     }
 }
