@@ -9,7 +9,7 @@ namespace Petalwheel.Engine;
 public sealed class MapAgent : Component
 {
     const float KeepsApart = 1.1f;
-    const double StuckAfter = 0.7, GivesWayAfter = 2, PassesThroughFor = 1.5;
+    const double StuckAfter = 0.7, GivesWayAfter = 1.2, PassesThroughFor = 1.5;
 
     [NotCopied] readonly List<Vector3> way = [];
     [NotCopied] int next;
