@@ -155,7 +155,6 @@ public sealed class VillaTests : IDisposable
         Assert.Null(Villa.GetActor("8"));
     }
 
-    /// <summary>Otherwise their words would hang in the air for good, and nobody else could speak.</summary>
     [Fact]
     public void Nobody_goes_where_they_and_somebody_else_would_hide_each_other()
     {
@@ -165,6 +164,7 @@ public sealed class VillaTests : IDisposable
         Assert.DoesNotContain(Enumerable.Range(0, 50), _ => MapManager.GetRandomPoint(UserInfo.Heroine, null) == taken);
     }
 
+    /// <summary>Otherwise their words would hang in the air for good, and nobody else could speak.</summary>
     [Fact]
     public void What_somebody_says_goes_with_them()
     {
