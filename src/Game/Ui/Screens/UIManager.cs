@@ -120,11 +120,17 @@ public sealed partial class UIManager : S_MonoSingleton<UIManager>
             LeaveStack(top);
     }
 
-    /// <summary>The first screen of that name, whether it is open or not; never makes one.</summary>
+    /// <summary>The first screen of that name, whether it is open or not; never makes one. Some ask in every frame, so it takes no memory.</summary>
     public BaseUI? GetUI(string? name)
     {
         var stored = StoredName(name ?? "");
-        return UIModulesList.Find(screen => screen.m_PrefabName == stored);
+        foreach (var screen in UIModulesList)
+        {
+            if (screen.m_PrefabName == stored)
+                return screen;
+        }
+
+        return null;
     }
 
     public T? GetUI<T>(string name) where T : class => GetUI(name) as T;
