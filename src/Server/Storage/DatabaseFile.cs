@@ -54,6 +54,10 @@ static class DatabaseFile
 
     static Database OpenSound(string path)
     {
+        // To SQLite that is a good one in which nobody is yet.
+        if (new FileInfo(path) is { Exists: true, Length: 0 })
+            throw new SqliteException("it is empty; delete it to begin with nobody", NotADatabase);
+
         var database = new Database(Source(path));
         try
         {

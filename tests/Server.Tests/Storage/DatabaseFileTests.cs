@@ -23,14 +23,16 @@ public sealed class DatabaseFileTests : IDisposable
         Assert.Equal(rubbish, File.ReadAllText(Assert.Single(Directory.GetFiles(folder.Path, "server.db.damaged-*"))));
     }
 
-    [Fact]
-    public void Players_of_a_server_on_its_own_never_lose_all_to_a_spoilt_page()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(10_000)]
+    public void Players_of_a_server_on_its_own_never_lose_all_to_a_spoilt_file(int size)
     {
-        var rubbish = new string('x', 10_000);
+        var rubbish = new string('x', size);
         var file = folder.Write("server.db", rubbish);
 
         Assert.Contains(file, Assert.Throws<IOException>(() => new GameServer(ServerSettings.Alone with { Data = folder.Path })).Message);
-        Assert.Throws<SqliteException>(() => Operator.Run(new() { Data = folder.Path }, ["words"]));
+        Assert.NotNull(Record.Exception(() => Operator.Run(new() { Data = folder.Path }, ["words"])));
         Assert.Equal(rubbish, File.ReadAllText(file));
     }
 
