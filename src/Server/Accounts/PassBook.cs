@@ -14,7 +14,7 @@ sealed class PassBook(DataStore data, ServerClock clock)
     readonly SemaphoreSlim hashing = new(HashedAtOnce);
     readonly Allowance<IPAddress> newcomers = new(clock, NewPassesPerHour, 3600 / NewPassesPerHour);
 
-    /// <summary>How often a wrong password may be given for a pass: from one address, and from all together, for strangers must not keep its owner out.</summary>
+    /// <summary>How often a wrong password may be given for a pass: from one address, and from all together. While many strangers guess, the second keeps its owner out too.</summary>
     readonly Allowance<(int Pass, IPAddress Household)> mistakes = new(clock, 5, 12);
     readonly Allowance<int> allMistakes = new(clock, 50, 3);
 
@@ -30,7 +30,7 @@ sealed class PassBook(DataStore data, ServerClock clock)
         if (name.Length is < ShortestName or > LongestName || name.Any(char.IsControl) || password.Length is < ShortestPassword or > LongestPassword)
             return Reply.Refused(Code.PassTooShort);
 
-        var isNew = request.TryGetProperty("new", out var wish) && wish.ValueKind == JsonValueKind.True;
+        var isNew = Call.Find(request, "new").ValueKind == JsonValueKind.True;
         var pass = data.Read(rows => Find(rows, name));
         if (isNew && pass is not null)
             return Reply.Refused(Code.PassTaken);

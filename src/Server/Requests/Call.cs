@@ -51,14 +51,32 @@ sealed class Call(DataStore data, RequestHeaders headers, CancellationToken hung
 
     public static string TextOf(JsonElement body, string member)
     {
-        if (!body.TryGetProperty(member, out var value) || value.ValueKind == JsonValueKind.Null)
-            return "";
+        var value = Find(body, member);
         try
         {
-            return value.ValueKind == JsonValueKind.String ? value.GetString()! : value.GetRawText();
+            return value.ValueKind switch
+            {
+                JsonValueKind.Undefined => "",
+                JsonValueKind.String => value.GetString()!,
+                _ => value.GetRawText(),
+            };
         }
         catch (InvalidOperationException)
         {
+            throw new NotUnderstoodException(member);
+        }
+    }
+
+    /// <summary>A member; undefined when it is missing or null.</summary>
+    public static JsonElement Find(JsonElement body, string member)
+    {
+        try
+        {
+            return body.TryGetProperty(member, out var value) && value.ValueKind != JsonValueKind.Null ? value : default;
+        }
+        catch (InvalidOperationException)
+        {
+            // Another member's name is no text, such as "\ud800".
             throw new NotUnderstoodException(member);
         }
     }
@@ -73,7 +91,8 @@ sealed class Call(DataStore data, RequestHeaders headers, CancellationToken hung
     /// <summary>A member's list of whole numbers; empty when it is missing or null.</summary>
     public int[] Numbers(string member)
     {
-        if (!body.TryGetProperty(member, out var list) || list.ValueKind == JsonValueKind.Null)
+        var list = Find(body, member);
+        if (list.ValueKind == JsonValueKind.Undefined)
             return [];
         if (list.ValueKind != JsonValueKind.Array)
             throw new NotUnderstoodException(member);

@@ -13,7 +13,8 @@ sealed class SyncSave(Boards boards, ServerClock clock, string savePrefix) : IHa
 
     public async ValueTask<Reply> Answer(Call call)
     {
-        if (!call.Body.TryGetProperty("playdata", out var playdata) || playdata.ValueKind != JsonValueKind.String)
+        var playdata = Call.Find(call.Body, "playdata");
+        if (playdata.ValueKind != JsonValueKind.String)
             return Reply.Refused(Code.NotUnderstood);
 
         using var text = Unescape(playdata);

@@ -76,6 +76,7 @@ public class CatalogueTests
     [InlineData("""{"name":"QActivitiesCheck","actCreateTime":"now"}""", Code.NotUnderstood)]
     [InlineData("""{"name":"QWordSearch","word":"\ud800"}""", Code.NotUnderstood)]
     [InlineData("""{"name":"QSyncPlayData","playdata":"\ud800"}""", Code.NotUnderstood)]
+    [InlineData("""{"\ud800":1,"name":"QWordSearch"}""", Code.NotUnderstood)]
     [InlineData("""{"name":"QWordSearch","word":[[[[[[[[[[[[[[[[[1]]]]]]]]]]]]]]]]]}""", Code.NotUnderstood)]
     public async Task A_body_that_makes_no_sense_is_refused(string body, int code)
     {
