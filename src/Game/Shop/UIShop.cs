@@ -187,7 +187,7 @@ public sealed class UIShop : BaseUI
     /// <summary>A cell for this kind of product; none when it has no place in the shop.</summary>
     ProductBase? GetProduct(ProductType kind)
     {
-        if (!models.TryGetValue(kind, out var model) || !UITopBar.HasScreen("Shop/" + model) || Res.LoadResource<SceneObject>(Cells + model) is not { } cell)
+        if (!models.TryGetValue(kind, out var model) || !UIManager.HasScreen("Shop/" + model) || Res.LoadResource<SceneObject>(Cells + model) is not { } cell)
             return null;
 
         cell.SetParent(kind is ProductType.Single or ProductType.NoAd ? small : large, keepWorldPlace: false);

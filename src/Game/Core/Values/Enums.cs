@@ -6,10 +6,11 @@ public enum LangType { NONE = 0, EN = 2, CHN = 3, DE = 4 }
 /// <summary>The kinds of live events, as the server numbers them.</summary>
 public enum ActivityId
 {
-    Null, Rank, Halloween, Accumulation, Theme, DailyChallenge, Trade = 7, Ball = 9, PaidCutScene_1, TraffickingSell, Choice, PaidCutScene_2,
-    Championship, SlotMachine, Tournament, BattlePass, SlotMachineCoin, BeachCutScene, KeyChallenge, Monopoly, AvatarLeaderboard, LevelBuff,
-    HardLevelCollect, Banquet, LovePackage, Renovation, DatingBySea, DailySign, SaveMoneyCard, MainLevelTalent, MysteriousPackage, WishingTree,
-    MainLevelTalentTurntable, TimeLimitedLevel,
+    Null = 0, Rank = 1, Halloween = 2, Accumulation = 3, Theme = 4, DailyChallenge = 5, Trade = 7, Ball = 9, PaidCutScene_1 = 10,
+    TraffickingSell = 11, Choice = 12, PaidCutScene_2 = 13, Championship = 14, SlotMachine = 15, Tournament = 16, BattlePass = 17,
+    SlotMachineCoin = 18, BeachCutScene = 19, KeyChallenge = 20, Monopoly = 21, AvatarLeaderboard = 22, LevelBuff = 23, HardLevelCollect = 24,
+    Banquet = 25, LovePackage = 26, Renovation = 27, DatingBySea = 28, DailySign = 29, SaveMoneyCard = 30, MainLevelTalent = 31,
+    MysteriousPackage = 32, WishingTree = 33, MainLevelTalentTurntable = 34, TimeLimitedLevel = 35,
 }
 
 /// <summary>How a level is played.</summary>

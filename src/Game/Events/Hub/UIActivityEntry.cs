@@ -31,7 +31,7 @@ public sealed class UIActivityEntry : StackBaseUI
     {
         base.InitData(objs);
         openedWith = objs;
-        var entries = ActivityManager.Instance.SetActivityEntryConfig().FindAll(static entry => UITopBar.HasScreen(entry.pagePath));
+        var entries = ActivityManager.Instance.SetActivityEntryConfig().FindAll(static entry => UIManager.HasScreen(entry.pagePath));
         curPage = objs is [int id, ..] ? entries.FindIndex(entry => entry.id == id) : entries.Count > 0 ? 0 : -1;
         if (curPage < 0)
         {

@@ -284,7 +284,7 @@ public sealed partial class UISetSkin : BaseUI
             _ when goods == Table.GoodsId.Ornament => ("NotEnough_Clover_Content02", UIModuleEnum.UIExchangeOrnament),
             _ => ("NotEnough_Flower_Content02", ""),
         };
-        if (shop == "" || !UITopBar.HasScreen(shop))
+        if (shop == "" || !UIManager.HasScreen(shop))
         {
             UICommonLogic.Instance.ShowMessage(LanguageTool.Get(text));
             return;

@@ -110,7 +110,7 @@ public sealed class UIWatchAds : BaseUI
     /// <summary>Clovers can be exchanged for, but not while a story is being told.</summary>
     void TellShortage()
     {
-        if (CutsceneManager.isInMain || !UITopBar.HasScreen(UIModuleEnum.UIExchangeOrnament))
+        if (CutsceneManager.isInMain || !UIManager.HasScreen(UIModuleEnum.UIExchangeOrnament))
         {
             UICommonLogic.Instance.ShowMessage(LanguageTool.Get("NotEnough_Clover_Content02"));
             return;

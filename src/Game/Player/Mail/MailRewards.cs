@@ -26,7 +26,7 @@ static class MailRewards
                 break;
             case Photo when Table.Photo.GetAll().FirstOrDefault(photo => photo.ActiveTask == reward.Count) is { } photo:
                 TaskInfo.forceAddTaskID(reward.Count);
-                if (UITopBar.HasScreen(UIModuleEnum.UIPopPhoto))
+                if (UIManager.HasScreen(UIModuleEnum.UIPopPhoto))
                     PopStackManager.Instance.Push(UIModuleEnum.UIPopPhoto, photo.Id, UIPopPhoto.JustFound);
 
                 break;

@@ -12,7 +12,7 @@ public sealed class SideButtonMission : BaseSideButton
 
     static TaskInfo Tasks => DataManager.taskInfo;
 
-    public override bool IsEnable() => UITopBar.HasScreen(UIModuleEnum.UITask);
+    public override bool IsEnable() => UIManager.HasScreen(UIModuleEnum.UITask);
 
     public override int UnLockLevel() => Table.UnlockConfig.MainUI_Mission;
 

@@ -97,7 +97,7 @@ public sealed class UIMainGameView : BaseUI
     static void OpenProfile()
     {
         SoundPlay.PlaySFX(Table.Sound.sfx_btn_normal);
-        if (UITopBar.HasScreen(UIModuleEnum.RoleSetting))
+        if (UIManager.HasScreen(UIModuleEnum.RoleSetting))
             UIProfileSetting.Open();
     }
 }

@@ -175,6 +175,13 @@ public sealed partial class UIManager : S_MonoSingleton<UIManager>
             : Const.FunctionUIPath + name;
     }
 
+    /// <summary>Whether a screen can be opened in this version of the game. What has none must not invite to it.</summary>
+    public static bool HasScreen(string name)
+    {
+        var path = PathOf(name);
+        return GameLoop.Current.Assets.Has(AssetKind.Template, path) || (AssetBundleConfig.Instance is { UseAssetBundle: true } && AssetBundleManager.Instance.GetAssetBundleNameByAssetName(path) is { Length: > 0 });
+    }
+
     /// <summary>The screen of that name to be shown next: a kept one, or a new one in whose favour an open one closes at once.</summary>
     public T? CreateUI<T>(string name, string? prevPath = null, bool pFromRes = false) where T : class
     {

@@ -29,7 +29,7 @@ public sealed class UIMainGameSetting : BaseUI
 
     protected override void OnAwake()
     {
-        buttonMails.Active = UITopBar.HasScreen(UIModuleEnum.UIMailListNew);
+        buttonMails.Active = UIManager.HasScreen(UIModuleEnum.UIMailListNew);
         if (buttonMails.Active)
             buttonFaceBookLogin.Box.Width = buttonFaceBookLogout.Box.Width -= MailsWidth;
 

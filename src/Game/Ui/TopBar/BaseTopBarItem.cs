@@ -45,7 +45,7 @@ public abstract partial class BaseTopBarItem : Component
     Currency? Currency => Currencies.Of(ItemType);
 
     /// <summary>A tap would do something: the counter only invites to a screen that there is.</summary>
-    protected virtual bool LeadsSomewhere => Currency?.Shop is { } shop && UITopBar.HasScreen(shop);
+    protected virtual bool LeadsSomewhere => Currency?.Shop is { } shop && UIManager.HasScreen(shop);
 
     /// <summary>How much of its goods the player has, without what is still under way.</summary>
     public virtual int GetShowNum() => Currency is { Id: var goods } ? Player.GetGoodsCount(goods) - Player.GetPending(goods) : 0;

@@ -33,7 +33,7 @@ public sealed class TopBarComponent : Component
         icon.Sprite = CommonUtil.GetItemSprite(goodsId);
         UpdateCount(count);
         Activate(isShow);
-        SetPlus(goodsId == Table.GoodsId.Coin && UITopBar.HasScreen(UIModuleEnum.UIShop));
+        SetPlus(goodsId == Table.GoodsId.Coin && UIManager.HasScreen(UIModuleEnum.UIShop));
     }
 
     public void UpdateCount(int count)
@@ -51,7 +51,7 @@ public sealed class TopBarComponent : Component
 
     void Click()
     {
-        if (goodId == Table.GoodsId.Coin && UITopBar.HasScreen(UIModuleEnum.UIShop))
+        if (goodId == Table.GoodsId.Coin && UIManager.HasScreen(UIModuleEnum.UIShop))
             UIShop.Open(ShopVisit.TopBar);
     }
 }

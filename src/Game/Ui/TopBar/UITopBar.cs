@@ -31,13 +31,6 @@ public sealed class UITopBar : Component
 
     [NotCopied] public TopBarType CurrentShowType { get; private set; }
 
-    /// <summary>Whether a screen can be opened in this version of the game. What has none must not invite to it.</summary>
-    public static bool HasScreen(string name)
-    {
-        var path = UIManager.PathOf(name);
-        return GameLoop.Current.Assets.Has(AssetKind.Template, path) || (AssetBundleConfig.Instance is { UseAssetBundle: true } && AssetBundleManager.Instance.GetAssetBundleNameByAssetName(path) is { Length: > 0 });
-    }
-
     /// <summary>Shows these counters, and the settings button if wanted. What flies to others is taken out of sight.</summary>
     public void Show(TopBarType type, bool isShowSetBtn)
     {

@@ -209,7 +209,7 @@ public partial class BasePlay
     /// <summary>Shows what the level has put into the piggy bank, if anything.</summary>
     void HandlePiggyBack()
     {
-        if (savedCoins > 0 && UITopBar.HasScreen(UIModuleEnum.UIGetPiggyBankCoin))
+        if (savedCoins > 0 && UIManager.HasScreen(UIModuleEnum.UIGetPiggyBankCoin))
             UIGetPiggyBankCoin.Open(savedCoins, HandleInterQueue);
         else
             HandleInterQueue();

@@ -64,7 +64,7 @@ public abstract class GameWinBase : BaseUI
         var (conditions, counters) = (ConditionManager.Instance, CounterManager.Instance);
         var limit = conditions.GetConditionParam(LimitCondition);
         if (!CalmVisit.HasRoomFor(1) || !conditions.CheckCondition(LimitCondition) || counters.GetCounterIdValueAndRegister(CounterManager.LimitFlowerSymbol, 0) >= limit
-            || !UITopBar.HasScreen(UIModuleEnum.UILimitTip))
+            || !UIManager.HasScreen(UIModuleEnum.UILimitTip))
         {
             then();
             return;

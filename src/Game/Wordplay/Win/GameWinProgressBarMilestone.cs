@@ -31,7 +31,7 @@ public sealed class GameWinProgressBarMilestone : GameWinProgressBar
 
     public override void Init(int curLevel)
     {
-        milestoneList = Table.LevelProgressMilestone.GetOpenedList().FindAll(static row => UITopBar.HasScreen(ScreenOf(row)));
+        milestoneList = Table.LevelProgressMilestone.GetOpenedList().FindAll(static row => UIManager.HasScreen(ScreenOf(row)));
         base.Init(curLevel);
         if (!IsEnable || GetNextLockedMilestone(curLevel) is not { } goal)
             return;
