@@ -17,6 +17,7 @@ static class GoodsRules
     {
         var (kind, thing, ids) = (goods.Kind, goods.Item, Table.GoodsId);
         return kind <= 0 ? null
+            : goods.Count == 0 ? $"does not say how many of {kind}"
             : Table.Goods.Get(kind) is null ? $"Goods has no row {kind}"
             : kind == ids.Skin ? In(Table.MapSkin, thing)
             : kind == ids.Gift ? In(Table.Gift, thing)

@@ -1,7 +1,10 @@
+using System.Reflection;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Petalwheel.Boot;
+using Petalwheel.Events;
 using Petalwheel.Tables;
+using Petalwheel.Ui;
 
 namespace Petalwheel.ContentTool;
 
@@ -9,6 +12,7 @@ namespace Petalwheel.ContentTool;
 static class ServerRules
 {
     static readonly JsonDocumentOptions forgiving = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+    static readonly string[] columns = [.. typeof(GMTableActivityConfig).GetProperties(BindingFlags.Instance | BindingFlags.Public).Select(static column => column.Name)];
 
     public static void Check(string content, Findings findings)
     {
@@ -61,6 +65,12 @@ static class ServerRules
     static void CheckEvent(string family, JsonNode row, Dictionary<string, int> sheets, Findings findings)
     {
         var place = $"Server/calendar.json, {family}";
+        foreach (var column in row.AsObject().Select(static cell => cell.Key).Where(static name => !columns.Contains(name)))
+            findings.Add($"{place}: there is no column {column}{Spelling.Hint(column, columns)}");
+
+        foreach (var screen in InTurn(row["UIName"]).Concat(InTurn(row["LevelUI"])).SelectMany(static names => $"{names}".Split(',')).Where(static name => name != "" && !UIManager.HasScreen(name)))
+            findings.Add($"{place}: there is no screen {screen}");
+
         if (row["Condition"] is { } condition && !Conditions.Exists((int)condition))
             findings.Add($"{place}: there is no condition {condition}");
 

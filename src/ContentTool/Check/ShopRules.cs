@@ -15,6 +15,10 @@ static class ShopRules
         if (products.Count > 0 && Table.Store.Get(NoAdsProduct) is null)
             findings.Add($"Store.json: row {NoAdsProduct}, no ads, is missing.");
 
+        new SheetRules<TableStore, int>(Table.Store, findings)
+            .Must("Price", "costs nothing", product => product.Price > 0)
+            .Must("Content", "holds nothing", product => product.Content.Count > 0)
+            .Must("ProductIdGoogle", "is that of another product", product => product.ProductId == "" || products.Count(other => other.ProductId == product.ProductId) == 1);
         new SheetRules<TablePiggyBank, int>(Table.PiggyBank, findings)
             .Must("StoreId", "must not be 14", bank => bank.StoreId != 14)
             .Must("RewardCoinList", "must rise, with one text for each step",

@@ -61,7 +61,9 @@ public sealed class SourceRow(SourceSheet sheet, string[] cells, string place)
         var text => throw new InvalidDataException($"{place}: {head} '{text}' is neither true nor false."),
     };
 
-    public int Int(string head) => (int)Number(head);
+    public int Int(string head) => Number(head) is var number && number == (int)number
+        ? (int)number
+        : throw new InvalidDataException($"{place}: {head} '{this[head]}' is no whole number.");
 
     public double Number(string head)
     {
