@@ -61,16 +61,21 @@ public sealed class FestivalGiftTests : IDisposable
     }
 
     [Fact]
-    public void A_gift_of_a_festival_is_sold_twice_and_ends_with_it()
+    public void A_gift_of_a_festival_is_sold_twice_each_time_the_festival_comes()
     {
         DataManager.userInfo.Level = 30;
-        Assert.False(IsOffered(Snow));
         SystemClock.SetServerTime(SystemClock.Now);
-        ServerDataManager.activityInfo.Add(new ActivityItem(SnowEvent, (int)ActivityId.BattlePass, SystemClock.ServerTime - 1, Day));
-        Assert.True(IsOffered(Snow));
-        Buy(Snow);
-        Assert.True(IsOffered(Snow));
-        Buy(Snow);
+        for (var run = SnowEvent; run < SnowEvent + 2; run++)
+        {
+            Assert.False(IsOffered(Snow));
+            ServerDataManager.activityInfo.Add(new ActivityItem(run, (int)ActivityId.BattlePass, SystemClock.ServerTime - 1, Day));
+            Assert.True(IsOffered(Snow));
+            Buy(Snow);
+            Assert.True(IsOffered(Snow));
+            Buy(Snow);
+            SystemClock.SetServerTime(SystemClock.ServerTime + 1);
+        }
+
         Assert.False(IsOffered(Snow));
     }
 

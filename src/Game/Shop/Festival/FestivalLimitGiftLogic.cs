@@ -97,7 +97,9 @@ public sealed class FestivalLimitGiftLogic : IFeature
 
     static int GetBuyCount(TableFestivalLimitGift row) => Records.GetValueOrDefault(KeyOf(row))?[FinishSymbol] ?? 0;
 
-    static TableFestivalLimitGift? SellerOf(int storeId) => Table.FestivalLimitGift.GetAll().Find(row => row.StoreId == storeId);
+    /// <summary>A festival sells the same product each time it comes back: the gift that has begun last is meant.</summary>
+    static TableFestivalLimitGift? SellerOf(int storeId) => Table.FestivalLimitGift.GetAll().Where(row => row.StoreId == storeId)
+        .MaxBy(static row => Records.GetValueOrDefault(KeyOf(row))?[StartTimeSymbol] ?? 0);
 
     /// <summary>The player can buy it, and has nothing of it yet that one has only once.</summary>
     static bool IsUseful(TableFestivalLimitGift row) => Table.Store.Get(row.StoreId) is { } product
