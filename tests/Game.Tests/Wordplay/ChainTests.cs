@@ -208,12 +208,14 @@ public sealed class ChainTests : IDisposable
         game.Run(1.1);
         Assert.True(game.Shows("UILayer/Skills/GoBack"));
 
-        DataManager.userInfo.SetGoodsCount(Table.GoodsId.Coin, 0);
+        var price = DataManager.skillInfo.AddStepCost;
+        DataManager.userInfo.SetGoodsCount(Table.GoodsId.Coin, price);
         while (!Play.forceGuide.GetForceInterruptGuideisGuideing())
             Play.CheckAnswer("XX");
 
         game.Press("UILayer/Guide/Layer/Lifted/AddStep");
-        Assert.Equal((false, false), (Play.forceGuide.IsShown, Play.window.IsOver));
+        game.Press("UILayer/Skills/AddStep");
+        Assert.Equal((false, false, price), (Play.forceGuide.IsShown, Play.window.IsOver, DataManager.userInfo.Coins));
         for (var tries = 0; tries < Table.GameConst.UpStepBuyStepOnceNum; tries++)
             Play.CheckAnswer("XX");
 

@@ -105,6 +105,20 @@ public sealed class PaletteTests : IDisposable
     }
 
     [Fact]
+    public void The_second_of_two_quick_taps_on_a_brush_that_was_free_costs_nothing()
+    {
+        Enter(GivenOrder, 5);
+        game.Root = Play.Object;
+        var (brush, price) = (Play.Object.GetBelow<RandomWordColorHint>()!, DataManager.skillInfo.PaletteRandomCost);
+        DataManager.userInfo.SetGoodsCount(Table.GoodsId.Coin, price);
+        brush.Give();
+
+        game.Press("UILayer/Skills/RandomWordColorHint");
+        game.Press("UILayer/Skills/RandomWordColorHint");
+        Assert.Equal((true, price), (game.Shows("UILayer/Skills/RandomWordColorHint/Cost"), DataManager.userInfo.Coins));
+    }
+
+    [Fact]
     public void A_half_painted_level_that_cannot_be_read_begins_anew()
     {
         Enter(GivenOrder, 5);

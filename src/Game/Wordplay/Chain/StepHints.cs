@@ -47,8 +47,8 @@ public sealed class AddStep : StepHint
     public override int GoodId => Table.GoodsId.UpStepAddStep;
     public override int Cost => Skills.AddStepCost;
 
-    /// <summary>The next steps are a gift: there is no price to be seen.</summary>
-    public void SetInterruptGuideAddStepLayout() => HideBadges();
+    /// <summary>The next steps are a gift.</summary>
+    public void SetInterruptGuideAddStepLayout() => ShowGift();
 
     protected override void OnClickBtn(SceneObject go)
     {

@@ -8,6 +8,9 @@ public abstract class BaseHint : Component
     const float BadgeHeight = 39, DigitWidth = 9;
     const int Never = -1;
 
+    /// <summary>Seconds for which a price has to stand there before anybody can have accepted it.</summary>
+    const double PriceIsReadAfter = 0.4;
+
     static readonly LoopLocal<int> pressed = new();
 
     [Bind("Cost")] protected SceneObject costObj = null!;
@@ -22,6 +25,10 @@ public abstract class BaseHint : Component
     [NotCopied] protected Dictionary<string, string> action = [];
 
     ScheduledCall? countdown;
+
+    /// <summary>What the button says the next use costs, and since when. Nothing while there are goods left, or a gift.</summary>
+    [NotCopied] int toldCost;
+    [NotCopied] double toldAt;
 
     /// <summary>The help that was pressed last, by its goods.</summary>
     public static int curId { get => pressed.Value; protected internal set => pressed.Value = value; }
@@ -72,6 +79,7 @@ public abstract class BaseHint : Component
             return;
         }
 
+        TellCost(0);
         costObj.Active = false;
         countObj.Active = true;
         countTxt.Set($"{count}");
@@ -105,6 +113,7 @@ public abstract class BaseHint : Component
 
     protected virtual void NumberOfZero()
     {
+        TellCost(Cost);
         costObj.Active = true;
         countObj.Active = false;
         coinTxt.Set($"{Cost}");
@@ -128,10 +137,19 @@ public abstract class BaseHint : Component
         return true;
     }
 
-    /// <summary>The player can pay for a use. Who cannot is shown where coins come from.</summary>
+    /// <summary>
+    /// The player can pay for a use. Who cannot is shown where coins come from. The second of two quick taps on the last one is not meant for the price
+    /// that has just come in its place.
+    /// </summary>
     public virtual bool IsCanUse()
     {
-        if (Skills.GetPropCount(GoodId) > 0 || Player.Coins >= Cost)
+        if (Skills.GetPropCount(GoodId) > 0)
+            return true;
+
+        if (Clocks.Real - toldAt < PriceIsReadAfter)
+            return false;
+
+        if (Player.Coins >= Cost)
             return true;
 
         OpenShop();
@@ -160,6 +178,13 @@ public abstract class BaseHint : Component
         costObj.Active = countObj.Active = false;
     }
 
+    /// <summary>The next use is free: there is no price to be seen.</summary>
+    protected void ShowGift()
+    {
+        HideBadges();
+        TellCost(0);
+    }
+
     protected override void OnCreated()
     {
         UIEventListener.Get(Object).onClick += OnClickBtn;
@@ -183,6 +208,12 @@ public abstract class BaseHint : Component
     {
         if (type == DiscountType && playWord is not null)
             UpdateCount();
+    }
+
+    void TellCost(int cost)
+    {
+        if (cost != toldCost)
+            (toldCost, toldAt) = (cost, Clocks.Real);
     }
 
     void InitDiscountInfo() => countdown = Loop.Routines.Every(0, 1, UpdateDiscountTime, this);

@@ -26,6 +26,10 @@ public sealed class HintTests : IDisposable
         Assert.Equal($"{Table.GameConst.RandomHintCoin}", game.TextOf(Firefly + "/Cost/Text"));
 
         game.Press(Firefly);
+        Assert.Equal((Table.GameConst.RandomHintCoin, false), (Coins, word.cellList[1].hasFind)); // Nobody can have read the price yet.
+
+        game.Run(0.4);
+        game.Press(Firefly);
         Assert.Equal((0, true, false), (Coins, word.cellList[1].hasFind, word.cellList[2].hasFind));
 
         game.Press(Firefly);

@@ -31,7 +31,7 @@ public abstract class PaletteHint : BaseHint
     {
         base.UpdateCount();
         if (isGift)
-            HideBadges();
+            ShowGift();
     }
 
     /// <summary>Takes the price, when the tool has done something.</summary>
