@@ -15,5 +15,5 @@ public sealed class SlotExchangeShop : Component
     static IEnumerable<PointOffer> OffersOf(ISlotMachine machine) => machine.Rows.Where(static row => row.IsShowShop)
         .Select(row => new PointOffer(row.Id, row.Reward, Math.Abs(row.Price.Count), row.Reward.IsOwned ? 0 : 1, 1, () => machine.Buy(row)));
 
-    void Close() => Object.Active = false;
+    internal void Close() => Object.Active = false;
 }

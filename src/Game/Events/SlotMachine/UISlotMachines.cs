@@ -66,6 +66,15 @@ public class UISlotMachines : StackBaseUI, IEventScreen
             GuideMananger.Tell("SlotSpin");
     }
 
+    /// <summary>The seed shop lies over the reels and closes first.</summary>
+    protected override void OnAndroidExit()
+    {
+        if (shop.Object.Active && UIManager.Instance.IsTopUI(this) && Loop.Keys.TakeBack())
+            shop.Close();
+        else
+            base.OnAndroidExit();
+    }
+
     void Refresh()
     {
         pointsText.Value = Machine.Points.ToString();
