@@ -114,7 +114,6 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
     {
     }
 
-    /// <summary>True when it can't be played any more; then the player reads so.</summary>
     public bool TellIfOver()
     {
         if (!IsOpen)

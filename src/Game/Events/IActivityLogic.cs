@@ -41,6 +41,9 @@ public interface IActivityLogic
     /// <summary>Until nothing of it can be seen any more.</summary>
     int SecondsLeft { get; }
 
+    /// <summary>True when it can't be played any more; then the player reads so.</summary>
+    bool TellIfOver();
+
     void Init();
 
     /// <summary>The player opens it.</summary>

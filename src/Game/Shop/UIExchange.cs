@@ -1,7 +1,7 @@
 namespace Petalwheel.Shop;
 
 /// <summary>Trades one currency for another, a little or a lot.</summary>
-public abstract class UIExchange : BaseUI
+public abstract class UIExchange : BaseUI, IEventScreen
 {
     [Bind("Bg/Little")] UIExchangeUnit littleUnit = null!;
     [Bind("Bg/Large")] UIExchangeUnit largeUnit = null!;
@@ -14,6 +14,7 @@ public abstract class UIExchange : BaseUI
 
     /// <summary>The event for which the gain is good. After its end nothing is sold.</summary>
     protected virtual ActivityLogic? Event => null;
+    IActivityLogic? IEventScreen.Event => Event;
 
     /// <summary>What the gain is called, if not by its usual name.</summary>
     protected virtual string? GainName => null;
@@ -35,7 +36,7 @@ public abstract class UIExchange : BaseUI
         }
 
         var closing = ClosesAfterTrade ? this : null;
-        m_TopBarType = Gained | littleUnit.configData(Rates.Little, Report, Sources, GainName, closing, Event) | largeUnit.configData(Rates.Large, Report, Sources, GainName, closing, Event);
+        m_TopBarType = Gained | littleUnit.configData(Rates.Little, Report, Sources, GainName, closing) | largeUnit.configData(Rates.Large, Report, Sources, GainName, closing);
     }
 
     protected override void OnShowBegin()

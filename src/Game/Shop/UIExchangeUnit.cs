@@ -14,20 +14,18 @@ public sealed class UIExchangeUnit : Component
     [NotCopied] Dictionary<string, string> report = [];
     [NotCopied] (int Price, int Gain) sources;
     [NotCopied] BaseUI? ui;
-    [NotCopied] ActivityLogic? use;
 
     static UserInfo Player => DataManager.userInfo;
 
     /// <summary>Takes a rate such as "1:200_9:10", 200 coins for 10 clovers. Tells which counter shows what it costs.</summary>
     /// <param name="gainName">What the gain is called, if not by its usual name.</param>
     /// <param name="ui">A screen that goes when the trade is done.</param>
-    /// <param name="use">The event for which the gain is good.</param>
-    public TopBarType configData(string rate, Dictionary<string, string> report, (int Price, int Gain) sources, string? gainName = null, BaseUI? ui = null, ActivityLogic? use = null)
+    public TopBarType configData(string rate, Dictionary<string, string> report, (int Price, int Gain) sources, string? gainName = null, BaseUI? ui = null)
     {
         var sides = rate.Split('_');
         CommonUtil.ParseBaseResource(sides[0], out costID, out costNum);
         CommonUtil.ParseBaseResource(sides[1], out obtainID, out obtainNum);
-        (this.report, this.sources, this.gainName, this.ui, this.use) = (report, sources, gainName ?? CommonUtil.GetItemName(obtainID), ui, use);
+        (this.report, this.sources, this.gainName, this.ui) = (report, sources, gainName ?? CommonUtil.GetItemName(obtainID), ui);
         costImage.Sprite = CommonUtil.GetItemSprite(costID);
         obtainImage.Sprite = CommonUtil.GetItemSprite(obtainID);
         costText.Value = costNum.ToString();
@@ -52,12 +50,8 @@ public sealed class UIExchangeUnit : Component
         UIConfirmTips.Ask(Exchange, static () => { }, text);
     }
 
-    /// <summary>The player may have thought about it until the event was over.</summary>
     void Exchange()
     {
-        if (use?.TellIfOver() == true)
-            return;
-
         var gain = new Goods(obtainID, obtainNum);
         Player.ChangeGoodsCount(costID, -costNum, 0, report, sources.Price);
         Player.Give(gain, report, sources.Gain);

@@ -43,23 +43,33 @@ public class EndOfRunTests
         Assert.Equal((false, true), (game.Screens.IsUIVisible(exchange), game.Screens.IsUIVisible(UIModuleEnum.UISkinShopItemLockTip)));
     }
 
-    [Fact]
-    public void Who_says_yes_too_late_keeps_the_price()
+    /// <summary>The question stands while the run ends.</summary>
+    [Theory]
+    [InlineData("Activity/Renovation/UIExchangeRenovation", UIModuleEnum.UIExchangeRenovation, "Bg/Little/Exchange", UIModuleEnum.UIConfirmTips)]
+    [InlineData("Activity/Monopoly/UIMonopolyDiscountGift", UIModuleEnum.UIMonopolyDiscountGift, "Bg/Buy", UIModuleEnum.UIConfirmTips)]
+    [InlineData("Activity/Monopoly/UIMonopolyProp", UIModuleEnum.UIMonopolyProp, "Bg/Steps/Step_4", UIModuleEnum.UIConfirmTips)]
+    [InlineData("Activity/DatingBySea/UIDatingBySea", nameof(UIActivityEntry), "Pages/Viewport/Content/UIDatingBySea/Bottom/Buy", UIModuleEnum.UIConfirmTips)]
+    [InlineData("Activity/AvatarLeaderboard/UIAvatarLeaderboardMain/MoreVotes", "Activity/AvatarLeaderboard/UIAvatarLeaderboardMain", "VotingPanel/purchase_ticket_panel/Image/Button", UIModuleEnum.UIConfirmTips)]
+    [InlineData("SlotMachine/UISlotMachines", "SlotMachine/UISlotMachines", "Ten", UIModuleEnum.UIConfirmExchangeTip)]
+    [InlineData("Activity/TraffickingSell/UITraffickingSell", "Activity/TraffickingSell/UITraffickingSell", "Bundle 1/Selling/Buy", UIModuleEnum.UIConfirmBuy)]
+    public void Who_says_yes_too_late_keeps_the_price(string sample, string screen, string button, string question)
     {
         using var game = new TestGame();
         StorageManager.Instance.Init();
         Assert.NotNull(game.Screens);
+        Gallery.Open(sample);
         DataManager.userInfo.ACoins = 500;
-        Gallery.Open("Activity/Renovation/UIExchangeRenovation");
         game.Run(1);
-        game.TurnTo(UIModuleEnum.UIExchangeRenovation);
-        game.Press("Bg/Little/Exchange");
+        game.TurnTo(screen);
+        game.Press(button);
         game.Run(1);
+        game.TurnTo(question);
+        Assert.True(game.Screens.IsUIVisible(question));
+
         SystemClock.SetServerTime(SystemClock.ServerTime + 15 * SystemClock.secondsOfDay);
-        game.TurnTo(UIModuleEnum.UIConfirmTips);
-        game.Press("Bg/Buttons/Ok");
+        game.Press(question == UIModuleEnum.UIConfirmBuy ? "Bg/Buy" : "Bg/Buttons/Ok");
         game.Run(1);
-        Assert.Equal(500, DataManager.userInfo.ACoins);
+        Assert.Equal((500, false), (DataManager.userInfo.ACoins, game.Screens.IsUIVisible(question)));
     }
 
     [Fact]

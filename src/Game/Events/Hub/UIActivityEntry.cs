@@ -4,7 +4,7 @@ namespace Petalwheel.Events;
 /// All events in which the player takes part, a page each. Opened with: the number of the event to begin with, and if wanted whether it opens by itself.
 /// When that one is over, it stays closed. Only the page that the player looks at is built at once; the others follow, one in each frame.
 /// </summary>
-public sealed class UIActivityEntry : StackBaseUI
+public sealed class UIActivityEntry : StackBaseUI, IEventScreen
 {
     [Bind("Pages")] CommonPageView pageView = null!;
     [Bind("Pages/Viewport/Content")] Row parent = null!;
@@ -20,6 +20,8 @@ public sealed class UIActivityEntry : StackBaseUI
 
     /// <summary>The number of the event that the player looks at; 0 when there is none.</summary>
     public int CurShowId => pages.ElementAtOrDefault(curPage)?.Entry.id ?? 0;
+
+    IActivityLogic? IEventScreen.Event => pages.ElementAtOrDefault(curPage)?.Entry.logic;
 
     protected override void OnAwake()
     {

@@ -118,12 +118,8 @@ public sealed class ChallengeItem : Component
             UITip.Open(info.ResetConsume, LanguageTool.Get("Keychallenge_Refresh"), () => Switch(other));
     }
 
-    /// <summary>The player may have thought about it until the event was over.</summary>
     void Switch(TableChallengeLib other)
     {
-        if (logic.TellIfOver())
-            return;
-
         if (logic.Switch(info, other))
             ReloadData(other);
         else if (!CommonUtil.IsEnough(info.ResetConsume))

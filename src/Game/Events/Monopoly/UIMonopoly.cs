@@ -3,13 +3,6 @@ namespace Petalwheel.Events;
 /// <summary>The promenade around the garden: the board, and every way to more dice.</summary>
 public sealed class UIMonopoly : BaseActivityEntry<MonopolyActivityLogic>
 {
-    /// <summary>Nothing more is sold or played there when the run is over.</summary>
-    static readonly string[] overWithRun =
-    [
-        UIModuleEnum.UIExchangeDices, UIModuleEnum.UIMonopolyProp, UIModuleEnum.UIMonopolyWatchAds, UIModuleEnum.UIMonopolyLuckyWheel,
-        UIModuleEnum.UIMonopolyDiscountGift, UIModuleEnum.UIMonopolyChallenge,
-    ];
-
     /// <summary>The bar of the day's levels: how long it is up to the first mark, within a mark, and between two.</summary>
     public float head = 49, buffer, step = 76;
 
@@ -119,7 +112,6 @@ public sealed class UIMonopoly : BaseActivityEntry<MonopolyActivityLogic>
     {
         uiCountDown.SetEndText("EventEnded");
         RefreshView();
-        Array.ForEach(overWithRun, static screen => UIManager.Instance.HideUI(screen));
     }
 
     void ShowLevelDice()

@@ -1,7 +1,7 @@
 namespace Petalwheel.Events;
 
 /// <summary>Shows what lies ahead of Comma. For a price, the player chooses how far he walks.</summary>
-public sealed class UIMonopolyProp : BaseUI
+public sealed class UIMonopolyProp : BaseUI, IEventScreen
 {
     const int MostSteps = 6;
 
@@ -15,6 +15,7 @@ public sealed class UIMonopolyProp : BaseUI
     [NotCopied] Goods consume = null!;
 
     static MonopolyActivityLogic mLogic => ActivityManager.Instance.MonopolyActivityLogic;
+    IActivityLogic IEventScreen.Event => mLogic;
 
     protected override void OnAwake()
     {
@@ -55,9 +56,6 @@ public sealed class UIMonopolyProp : BaseUI
     void Choose(int count)
     {
         TableBI.PlayDice(3, 1);
-        if (mLogic.TellIfOver())
-            return;
-
         if (!mLogic.PayForSteps(consume))
         {
             UIShop.OpenFor(consume.Kind, ShopVisit.Promenade);

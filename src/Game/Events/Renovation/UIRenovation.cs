@@ -33,7 +33,7 @@ public sealed class UIRenovation : StackBaseUI, IEventScreen
             gift.SetData(stage);
 
         if (Logic.TryGetActivity(out var run))
-            timer.SetData(run.activity_end, EndPlay, isServerTime: true);
+            timer.SetData(run.activity_end, () => timer.SetEndText("EventEnded"), isServerTime: true);
 
         rules.Value = LanguageTool.Get(Logic.HelpDesc);
         btnFirstTips.Active = false;
@@ -80,12 +80,6 @@ public sealed class UIRenovation : StackBaseUI, IEventScreen
     {
         stopPop = true;
         Hide(true);
-    }
-
-    void EndPlay()
-    {
-        timer.SetEndText("EventEnded");
-        UIManager.Instance.HideUI(UIModuleEnum.UIExchangeRenovation);
     }
 
     /// <summary>Who has seen what can be bought needs no badge to tell it again.</summary>

@@ -34,7 +34,7 @@ public class UITraffickingSell : StackBaseUI, IEventScreen
     {
         base.OnOpen();
         if (Sale.TryGetActivity(out var run))
-            cutDown.SetData(run.activity_end, EndSale, isServerTime: !Sale.IsLocal);
+            cutDown.SetData(run.activity_end, () => cutDown.SetEndText("EventEnded"), isServerTime: !Sale.IsLocal);
 
         if (items.Count == 0)
             LayOut([.. Sale.Bundles.OrderBy(bundle => Sale.IsSellOut(bundle)).ThenBy(static bundle => bundle.Rank)]);
@@ -47,13 +47,6 @@ public class UITraffickingSell : StackBaseUI, IEventScreen
         base.OnShowBegin();
         pageView.InitPage();
         pageView.ScrollToFirstPage();
-    }
-
-    /// <summary>What the player is just asked about is not sold any more either.</summary>
-    void EndSale()
-    {
-        cutDown.SetEndText("EventEnded");
-        UIManager.Instance.HideUI(UIModuleEnum.UIConfirmBuy);
     }
 
     void LayOut(List<IBundle> bundles)

@@ -49,7 +49,7 @@ public sealed class UIWishingTree : StackBaseUI, IEventScreen
         SetMaskPanel(false);
         missions.InitData(RefreshView);
         if (Logic.TryGetActivity(out var run))
-            countDownTimer.SetData(run.activity_end, EndPlay, isServerTime: true);
+            countDownTimer.SetData(run.activity_end, () => countDownTimer.SetEndText("EventEnded"), isServerTime: true);
 
         RefreshView();
     }
@@ -98,12 +98,6 @@ public sealed class UIWishingTree : StackBaseUI, IEventScreen
         txtMakeAWish.Value = LanguageTool.Get(wish switch { null => "Wish_Button_3", { Consume: 0 } => "Wish_Button_2", _ => "Wish_Button_1" });
         txtGoodsCost.Value = (wish?.Consume ?? 0).ToString();
         txtGoodsCost.Color = Logic.IsEnoughMakeWish ? CostColor : LackColor;
-    }
-
-    void EndPlay()
-    {
-        countDownTimer.SetEndText("EventEnded");
-        UIManager.Instance.HideUI(UIModuleEnum.UIExchangeWishingCOINS);
     }
 
     /// <summary>The present is the player's before the light begins to wander.</summary>

@@ -146,22 +146,27 @@ public sealed partial class UIManager : S_MonoSingleton<UIManager>
     public bool IsDestroy(BaseUI? baseUI) => baseUI?.m_UIDetail.HideType == HideType.DESTROY;
 
     /// <summary>Whether Escape is for this screen: of those that are seen it was opened last, the MAP layer and passing notices left out. What lies below all others has its turn after them, also when it has just come back.</summary>
-    public bool IsTopUI(BaseUI pUI)
+    public bool IsTopUI(BaseUI pUI) => Top() == pUI;
+
+    /// <summary>The screen from which this one was opened: the one that would be on top without it.</summary>
+    public BaseUI? OpenerOf(BaseUI screen) => Top(without: screen);
+
+    BaseUI? Top(BaseUI? without = null)
     {
         BaseUI? below = null;
         for (var i = UIModulesList.Count - 1; i >= 0; i--)
         {
             var screen = UIModulesList[i];
-            if (screen.m_UIDetail.LayerType == UILayer.MAP || passing.Contains(screen.m_PrefabName) || !IsUIVisible(screen))
+            if (screen == without || screen.m_UIDetail.LayerType == UILayer.MAP || passing.Contains(screen.m_PrefabName) || !IsUIVisible(screen))
                 continue;
 
             if (!ignorePushUIName.Contains(screen.m_PrefabName))
-                return screen == pUI;
+                return screen;
 
             below ??= screen;
         }
 
-        return below == pUI;
+        return below;
     }
 
     /// <summary>Where the template of a screen lies.</summary>

@@ -99,7 +99,7 @@ public sealed class UIExchangeTimeLimitedTicket : EventShop
     void Buy()
     {
         var (price, goods) = ParseCoinExchangeInfo();
-        if (Logic.TellIfOver() || !CommonUtil.IsEnough(price))
+        if (!CommonUtil.IsEnough(price))
             return;
 
         DataManager.userInfo.ChangeGoodsCount(price.Kind, -price.Count, 0, Logic.BITimeLimitedLevel(TimeLimitedLevelLogic.TicketBought), Const.GMSource);

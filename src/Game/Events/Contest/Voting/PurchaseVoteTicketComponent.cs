@@ -61,9 +61,6 @@ public sealed class PurchaseVoteTicketComponent : Component
     void Buy(Goods tickets, Goods price)
     {
         var contest = AvatarLeaderboardActivityLogic.Instance;
-        if (contest.TellIfOver())
-            return;
-
         DataManager.userInfo.ChangeGoodsCount(price.Kind, -price.Count, -1, contest.BIAvatarLeaderBoard(0, 0), Const.GMSource);
         contest.GiveTickets(tickets.Count, OnHide);
     }

@@ -3,9 +3,10 @@ namespace Petalwheel.Events;
 /// <summary>
 /// What a special tile of the promenade holds. Who closes it without taking that finds it again in the bubble on the board, until the next throw.
 /// </summary>
-public abstract class MonopolyTileScreen : BaseUI
+public abstract class MonopolyTileScreen : BaseUI, IEventScreen
 {
     protected static MonopolyActivityLogic mLogic => ActivityManager.Instance.MonopolyActivityLogic;
+    IActivityLogic IEventScreen.Event => mLogic;
 
     [NotCopied] protected Goods reward { get; private set; } = null!;
 

@@ -1,11 +1,12 @@
 namespace Petalwheel.Events;
 
 /// <summary>A wheel that can be left and turned later. Its prize is drawn, and given, when it begins to turn.</summary>
-public sealed class UIMonopolyLuckyWheel : UITurntable
+public sealed class UIMonopolyLuckyWheel : UITurntable, IEventScreen
 {
     const int Control = 45;
 
     static MonopolyActivityLogic Logic => ActivityManager.Instance.MonopolyActivityLogic;
+    IActivityLogic IEventScreen.Event => Logic;
 
     protected override void OnOpen()
     {
