@@ -194,6 +194,18 @@ public sealed class PaletteTests : IDisposable
     }
 
     [Fact]
+    public void Escape_calls_off_the_question_whether_to_leave()
+    {
+        Enter(Pictures, 5);
+        foreach (var isAsked in (bool[])[true, false])
+        {
+            game.Press(Key.Escape);
+            game.Run(1);
+            Assert.Equal((isAsked, SceneName.GamePlayScene), (game.Screens.IsUIVisible(UIModuleEnum.UIConfirmExitLevelTip), SceneLoadManager.Instance.CurrentSceneName));
+        }
+    }
+
+    [Fact]
     public void The_counters_are_dim_while_the_crayon_is_explained()
     {
         DataManager.userInfo.AlreadyGuide.Clear();

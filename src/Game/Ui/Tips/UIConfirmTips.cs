@@ -16,6 +16,7 @@ public sealed class UIConfirmTips : BaseUI
     public float m_ItemSpace = 15, m_NormalWidth = 203, m_SingleBtnWidth = 305, m_ContentMinHeight = 260;
 
     [NotCopied] Action? okAction, cancelAction;
+    [NotCopied] bool isOkHarmless;
     [NotCopied] TopBarType? preTopBar;
 
     /// <inheritdoc cref="SetData"/>
@@ -23,9 +24,11 @@ public sealed class UIConfirmTips : BaseUI
         UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(okCallback, cancelCallback, content, okBtnKey, cancelBtnKey, pLockTip);
 
     /// <summary>A button without an action is not there. Texts of buttons are language keys; the lock line is shown when it has a text.</summary>
-    public void SetData(Action? okCallback, Action? cancelCallback, string content, string okBtnKey = "Button_Yse", string cancelBtnKey = "Button_No", string pLockTip = "")
+    /// <param name="isOkHarmless">OK leaves everything as it is, and the other answer does not. Escape gives the harmless one.</param>
+    public void SetData(
+        Action? okCallback, Action? cancelCallback, string content, string okBtnKey = "Button_Yse", string cancelBtnKey = "Button_No", string pLockTip = "", bool isOkHarmless = false)
     {
-        (okAction, cancelAction) = (okCallback, cancelCallback);
+        (okAction, cancelAction, this.isOkHarmless) = (okCallback, cancelCallback, isOkHarmless);
         okBtn.Object.Active = okCallback is not null;
         cancelBtn.Object.Active = cancelCallback is not null;
         okBtn.Box.Width = cancelCallback is null ? m_SingleBtnWidth : m_NormalWidth;
@@ -86,12 +89,16 @@ public sealed class UIConfirmTips : BaseUI
         IgnoreControlTopBar = before != TopBarType.None;
     }
 
-    /// <summary>Escape means no, where that is an answer.</summary>
+    /// <summary>Escape calls off what is asked about.</summary>
     protected override void OnAndroidExit()
     {
         if (cancelAction is null)
             base.OnAndroidExit();
-        else if (UIManager.Instance.IsTopUI(this) && Loop.Keys.TakeBack())
+        else if (!UIManager.Instance.IsTopUI(this) || !Loop.Keys.TakeBack())
+            return;
+        else if (isOkHarmless)
+            OkBtnClick();
+        else
             CancelBtnClick();
     }
 

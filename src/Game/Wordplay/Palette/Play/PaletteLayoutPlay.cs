@@ -45,6 +45,8 @@ public sealed partial class PaletteLayoutPlay : PalettePlayBase
 
     protected override PaletteProgress? LoadProgress() => null;
 
+    protected override string QuestionAtLeaving => "Palette_QuitPicture";
+
     protected override void InitWordsLayout(List<WordInfo> painted)
     {
         var (layout, room) = (_detail.Layout, WordAreaContent.Box.Size);

@@ -55,6 +55,9 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
 
     public List<string> colorIds => _detail.TargetColor;
 
+    /// <summary>Asks who leaves, and tells what becomes of the words that are painted.</summary>
+    protected virtual string QuestionAtLeaving => "Hard_Level4_Quit";
+
     string? ITeachesWords.GetGuideSpellWord() => IsOver ? null : GetCanSpellWord(isAnyLetter: false)?.Word;
 
     string ITeachesWords.GetGuideSpellWordColorStr() => GetCanSpellWord(isAnyLetter: false) is { } next ? Paint.NameOf(next.ColorId).ToLowerInvariant() : "";
@@ -69,12 +72,12 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
         CheckComplete();
     }
 
-    /// <summary>Leaves without a win. What is painted waits in the save.</summary>
+    /// <summary>Leaves without a win.</summary>
     public void ExitLevel()
     {
         TableBI.UIAction(1, 2, 52, ActivityId.Run);
         if (UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmExitLevelTip) is { } question)
-            question.SetData(static () => { }, Leave, LanguageTool.Get("Hard_Level4_Quit"), "UI_Push_Later", "UI_Push_Yes");
+            question.SetData(static () => { }, Leave, LanguageTool.Get(QuestionAtLeaving), "UI_Push_Later", "UI_Push_Yes", isOkHarmless: true);
         else
             Leave();
     }
