@@ -83,7 +83,8 @@ public sealed class PaletteGlass : Component
 
     void SetProgress(float seconds = 0)
     {
-        progressText.Set($"{shown} / {Max}");
+        // A word can be taken back before its letters have arrived.
+        progressText.Set($"{Math.Max(shown, 0)} / {Max}");
         SetTextColor(TextColor);
         full.Active = shown >= Max;
         var height = float.Lerp(Bottom, Brim, Math.Clamp((float)shown / Math.Max(Max, 1), 0, 1));
