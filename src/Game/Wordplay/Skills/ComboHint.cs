@@ -28,9 +28,16 @@ public sealed class ComboHint : BaseHint
         Board.SwapComboAndShuffle(isActive);
         tip.Active = isActive;
         if (isActive)
-            SendTrail(Board.ComboTuoweiEndPos.Place.Position, Place.Position, () => this.ScaleTo(1, GrowSeconds).Replacing().Then(Explain));
+            SendTrail(Board.ComboTuoweiEndPos.Place.Position, Place.Position, Arrive);
         else
             this.ScaleTo(0, GrowSeconds).Replacing();
+    }
+
+    /// <summary>The thread has flown here. Who has begun a new row meanwhile needs it no more.</summary>
+    void Arrive()
+    {
+        if (tip.Active)
+            this.ScaleTo(1, GrowSeconds).Replacing().Then(Explain);
     }
 
     protected override void OnClickBtn(SceneObject go)

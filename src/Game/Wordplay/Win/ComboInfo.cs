@@ -138,7 +138,12 @@ public sealed class ComboInfo : Component
         filling = Loop.Routines.After(ProgressAfter, () => SetProgress(combo), this);
     }
 
-    void ResetProgress() => SetProgress(0);
+    /// <summary>A won award stays won, also while its ring still waits to be filled.</summary>
+    void ResetProgress()
+    {
+        if (!LevelManager.IsFinishExtraAward)
+            SetProgress(0);
+    }
 
     void SetProgress(int combo)
     {
