@@ -7,5 +7,10 @@ public sealed class UIAvatarleaderboardEnterLevel : BaseUI
 
     protected override void OnAwake() => enterGame.Clicked += EnterGame;
 
-    static void EnterGame() => LevelManager.EnterGamePlay();
+    /// <summary>Where no level is left, another screen opens instead.</summary>
+    void EnterGame()
+    {
+        Hide(true);
+        LevelManager.EnterGamePlay();
+    }
 }
