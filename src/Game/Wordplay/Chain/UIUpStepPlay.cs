@@ -7,6 +7,7 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
 {
     /// <summary>Its words suit the lesson.</summary>
     const int GuidedLevel = 18;
+    const string HelpPage = "ui_help_7";
     const float BeforeWin = 2.2f, BeforeOffer = 1, BarSeconds = 1, BarLength = 372;
 
     [Bind("UILayer/WordArea")] public WordWindow window = null!;
@@ -103,7 +104,7 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
 
     public int GetCurLevel() => CurLevelDifficulty?.LevelGroup is [var first, ..] ? first : GuidedLevel;
 
-    public void OpenHelp() => UIGamePlayHelp.Open(GamePlayHelpType.HardLevel, "ui_help_7");
+    public void OpenHelp() => UIGamePlayHelp.Open(GamePlayHelpType.HardLevel, HelpPage);
 
     public bool GetInterruptGuideLevelFinishState(UpStepInterruptGuideLevels tool) => SROptions.Current.SkipGuide || Saved.GetInterruptGuideLevelFinishState((int)tool);
 
@@ -205,7 +206,7 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
 
     void GameFailed()
     {
-        if (UIGameFailed.Open(Replay, ExitLevel, null, UIGameFailed.TextKey.FAILED_introduce1) is null)
+        if (UIGameFailed.Open(Replay, ExitLevel, null, UIGameFailed.TextKey.FAILED_introduce1, helpPage: HelpPage) is null)
             ExitLevel();
     }
 

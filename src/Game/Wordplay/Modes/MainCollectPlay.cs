@@ -90,7 +90,8 @@ public sealed class MainCollectPlay : SpecialPlay
         Loop.Routines.After(FailPause, () =>
         {
             UIManager.Instance.MaskUI(false, FailMask);
-            UIGameFailed.Open(Again, ExitLevel, () => Report(7, 0, name), UIGameFailed.TextKey.FAILED_introduce)?.SetFailedData(target, collected, Ladybirds.Picture);
+            UIGameFailed.Open(Again, ExitLevel, () => Report(7, 0, name), UIGameFailed.TextKey.FAILED_introduce, helpPage: CollectPlayComponent.HelpIcon)?
+                .SetFailedData(target, collected, Ladybirds.Picture);
         }, this, realTime: true);
 
         void Again()

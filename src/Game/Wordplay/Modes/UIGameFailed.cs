@@ -23,6 +23,7 @@ public sealed class UIGameFailed : BaseUI
     [Bind("Bg/Middle/Counter/Row/TargetNum")] Text targetNum = null!;
 
     Action? replayCallback, backCallback, helpCallback;
+    string helpPage = "";
 
     /// <summary>Shows how much was gathered of how much.</summary>
     public void SetFailedData(int target, int remainCount, Sprite? icon)
@@ -33,10 +34,11 @@ public sealed class UIGameFailed : BaseUI
 
     /// <param name="replay">What to do to try again; the other two, to go home and for help.</param>
     /// <param name="goods">What the top bar shows. With tickets of the cup another try takes one.</param>
-    public static UIGameFailed? Open(Action? replay, Action? back, Action? help, TextKey text, bool hasHelp = true, int? goods = null) =>
+    /// <param name="helpPage">What explains this kind of level.</param>
+    public static UIGameFailed? Open(Action? replay, Action? back, Action? help, TextKey text, bool hasHelp = true, int? goods = null, string helpPage = "") =>
         UIManager.Instance.ShowUI<UIGameFailed>(UIModuleEnum.UIGameFailed, screen =>
         {
-            (screen.replayCallback, screen.backCallback, screen.helpCallback) = (replay, back, help);
+            (screen.replayCallback, screen.backCallback, screen.helpCallback, screen.helpPage) = (replay, back, help, helpPage);
             screen.Show(text, hasHelp, goods);
         });
 
@@ -83,7 +85,7 @@ public sealed class UIGameFailed : BaseUI
     void Help()
     {
         helpCallback?.Invoke();
-        UIGamePlayHelp.OpenAlone(GamePlayHelpType.HardLevel);
+        UIGamePlayHelp.OpenAlone(GamePlayHelpType.HardLevel, helpPage);
     }
 
     /// <summary>The screen is gone before the next one comes.</summary>

@@ -30,8 +30,8 @@ public sealed class UIGamePlayHelp : BaseUI
         UIManager.Instance.ShowUI<UIGamePlayHelp>(UIModuleEnum.UIGamePlayHelp, help => (help.currentHelpType, help.indexName) = (topic, page), Const.LevelUIPath);
 
     /// <summary>The same, with nothing else to be seen meanwhile.</summary>
-    public static void OpenAlone(GamePlayHelpType topic) =>
-        UIManager.Instance.PushUI<UIGamePlayHelp>(UIModuleEnum.UIGamePlayHelp, help => (help.currentHelpType, help.indexName) = (topic, ""), Const.LevelUIPath);
+    public static void OpenAlone(GamePlayHelpType topic, string page = "") =>
+        UIManager.Instance.PushUI<UIGamePlayHelp>(UIModuleEnum.UIGamePlayHelp, help => (help.currentHelpType, help.indexName) = (topic, page), Const.LevelUIPath);
 
     protected override void OnAwake() => pageView.OnPageChanged = PageChanged;
 
