@@ -116,6 +116,22 @@ public sealed class TimedLevelTests : IDisposable
     }
 
     [Fact]
+    public void A_hint_that_a_film_has_brought_is_kept_when_the_time_runs_out_first()
+    {
+        game.Loop.Assets.Add("TableJsons/LevelAdSkill.json", """[{"Id": 1, "TotalError": "1", "ContinueError": "1", "LimitLevel": "1", "Coin": "0", "PopCount": 1, "Skills": "0,1,0"}]""");
+        (DataManager.userInfo.Level, Ladder.IsFinishEnterLevelTip) = (100, true);
+        Enter(1);
+        game.Run(80);
+        game.Play.CheckAnswer("SSS");
+        game.Run(4);
+        game.Root = game.Play.Object;
+        game.Press("UILayer/Skills/AdTip");
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGetReward), "the hint");
+        game.RunUntil(() => game.Screens.IsUIVisible(Failed), "the end of the time");
+        Assert.Equal((false, 1), (game.Screens.IsUIVisible(UIModuleEnum.UIGetReward), DataManager.skillInfo.hintsCount));
+    }
+
+    [Fact]
     public void The_clock_waits_while_a_hint_explains_a_tool()
     {
         StorageManager.User.AlreadyGuide.AddRange([10001, 10002]);

@@ -86,10 +86,10 @@ public abstract class BaseHint : Component
         countObj.Box.Size = new(DigitWidth * $"{count}".Length + BadgeHeight, BadgeHeight);
     }
 
-    /// <summary>Uses the one that a film has brought.</summary>
+    /// <summary>Uses the one that a film has brought. On a board that is over, it is kept.</summary>
     public void AdSkill()
     {
-        if (this.Exists())
+        if (this.Exists() && playWord is not BasePlay { forbidenMask.Active: true })
             OnClickBtn(Object);
     }
 
