@@ -48,18 +48,19 @@ public sealed class WayAhead : Component
             return;
 
         idle += Clocks.GameStep;
-        if (idle >= Patience && !chain.IsDeadEnd)
-            ShowNoOperateGuideArrow(last, chain.NextClimbsRight ? 1 : -1);
+        if (idle >= Patience && chain.NextJoint is { } joint)
+            ShowNoOperateGuideArrow(last, joint, chain.NextClimbsRight ? 1 : -1);
     }
 
-    void ShowNoOperateGuideArrow(ChainLink last, int side)
+    /// <summary>The arrow stands at the letter, and the bubble above the middle of its word.</summary>
+    void ShowNoOperateGuideArrow(ChainLink last, Rung joint, int side)
     {
-        var top = last.Highest;
+        var below = last.Top - joint.Y;
         (way.Active, way.Position) = (true, int.MaxValue);
-        way.Place.LocalPosition = new Vector3(top.X, top.Y, 0) * WordWindow.Interval;
+        way.Place.LocalPosition = new Vector3(joint.X, joint.Y, 0) * WordWindow.Interval;
         arrow.Place.LocalPosition = new Vector3(side, 1, 0) * Away;
         arrow.Place.LocalTurn = new Vector3(0, 0, -45 * side);
-        bubble.Place.LocalPosition = new Vector3(side * WordWindow.Interval * (last.Word.Length - 1) / 2, Above, 0);
+        bubble.Place.LocalPosition = new Vector3(side * ((last.Word.Length - 1) / 2f - below), below, 0) * WordWindow.Interval + new Vector3(0, Above, 0);
         letter.Value = LanguageTool.Get(side > 0 ? "Hard_Level3_hint_head" : "Hard_Level3_hint_tail");
         way.Get<GroupFade>()!.Alpha = 0;
         way.Get<GroupFade>()!.FadeTo(1, Fade).Replacing();

@@ -40,6 +40,9 @@ public sealed class WordChain(TableLevelUpStep level)
     /// <summary>No word fits any more.</summary>
     public bool IsDeadEnd => links.Count > 0 && Fitting().Count == 0;
 
+    /// <summary>The highest letter of the last word on which another one fits.</summary>
+    public Rung? NextJoint => links.Count > 0 && Fitting() is [_, ..] next ? next.MaxBy(static link => link.Joint.Y)!.Joint : null;
+
     /// <summary>The next word climbs to the right.</summary>
     public bool NextClimbsRight => links.Count % 2 == 1;
 

@@ -78,10 +78,12 @@ public sealed partial class WordWindow : Component, IDrag, IEndDrag
             Fade(i, 1);
     }
 
-    /// <summary>Comes to rest at the nearest word.</summary>
+    /// <summary>Comes to rest at the nearest word; before there is one, where it will stand.</summary>
     void IEndDrag.OnEndDrag(Touch touch)
     {
-        if (totalCells.Count > 0)
+        if (totalCells.Count == 0)
+            MoveTo(CurCenter);
+        else
             UpDateViewPort(Enumerable.Range(0, totalCells.Count).MinBy(word => MathF.Abs(CenterOf(chain.Links[word]).Y - viewPort.Place.LocalPosition.Y)));
     }
 
