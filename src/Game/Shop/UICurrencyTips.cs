@@ -20,7 +20,7 @@ public sealed class UICurrencyTips : BaseUI
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        currencyType = objs is [CommonSpineTipsType kind] ? kind : currencyType;
+        currencyType = objs.At(0, currencyType);
         text.Value = LanguageTool.Get("Currency_" + currencyType);
         foreach (var scene in stage.Object.Children)
             scene.Active = scene == Scene.Object;

@@ -76,10 +76,10 @@ public sealed class UIShop : BaseUI
         base.InitData(objs);
         ServerDataManager.StoreBonusInfo.Refresh();
         PutOut();
-        openShopType = objs.ElementAtOrDefault(0) as int? ?? 1;
-        productId = objs.ElementAtOrDefault(2) as int? ?? None;
+        openShopType = objs.At(0, 1);
+        productId = objs.At(2, None);
         currentBookMark = None;
-        SwitchBookMark(objs.ElementAtOrDefault(1) as int? ?? 1);
+        SwitchBookMark(objs.At(1, 1));
         UpdateRedPoint();
         TableBI.Open_Close_Shop(Opened, openShopType, ShopOfThis);
     }

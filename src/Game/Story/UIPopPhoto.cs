@@ -18,8 +18,8 @@ public sealed class UIPopPhoto : BaseUI
 
     protected override void InitData(object?[] objs)
     {
-        photoId = objs.ElementAtOrDefault(0) as int? ?? 0;
-        (animAppear, animDisAppear) = objs.ElementAtOrDefault(1) is JustFound ? ("appear02", "disappear02") : ("appear01", "disappear01");
+        photoId = objs.At(0, 0);
+        (animAppear, animDisAppear) = objs.At(1, FromAlbum) == JustFound ? ("appear02", "disappear02") : ("appear01", "disappear01");
     }
 
     protected override void OnShowBegin()

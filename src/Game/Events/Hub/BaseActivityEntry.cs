@@ -24,8 +24,8 @@ public abstract class BaseActivityEntry : Component, IEventScreen
 
     public virtual void InitData(object?[] objs)
     {
-        activity = objs.ElementAtOrDefault(0) as ActivityLogic;
-        ParentUI = objs.ElementAtOrDefault(1) as UIActivityEntry;
+        activity = objs.At<ActivityLogic?>(0, null);
+        ParentUI = objs.At<UIActivityEntry?>(1, null);
         OnOpen();
     }
 

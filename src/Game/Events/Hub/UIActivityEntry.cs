@@ -34,7 +34,7 @@ public sealed class UIActivityEntry : StackBaseUI, IEventScreen
         base.InitData(objs);
         openedWith = objs;
         var entries = ActivityManager.Instance.SetActivityEntryConfig().FindAll(static entry => UIManager.HasScreen(entry.pagePath));
-        curPage = objs is [int id, ..] ? entries.FindIndex(entry => entry.id == id) : entries.Count > 0 ? 0 : -1;
+        curPage = objs.At(0, 0) is not 0 and var id ? entries.FindIndex(entry => entry.id == id) : entries.Count > 0 ? 0 : -1;
         if (curPage < 0)
         {
             Log.Info($"There is no page to show among the events ({string.Join(", ", objs)})");

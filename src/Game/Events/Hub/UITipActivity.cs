@@ -30,18 +30,12 @@ public sealed class UITipActivity : StackBaseUI
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        if (objs is not [var title, var text, var button, var moment, var action, ..])
-            return;
-
-        (titleText.Value, contentText.Value, textButton.Value) = (title as string ?? "", text as string ?? "", button as string ?? "");
+        (titleText.Value, contentText.Value, textButton.Value) = (objs.At(0, ""), objs.At(1, ""), objs.At(2, ""));
         titleHolder.Active = titleText.Value != "";
-        okAction = action as Action;
-        time.Active = ShowTime(moment);
-        showImage.Sprite = objs is [_, _, _, _, _, string path, ..] ? Res.LoadResource<Sprite>(path) : null;
-        (looks, lookAction) = (false, null);
-        if (objs is [_, _, _, _, _, _, (string there, Action look)])
-            (textLook.Value, lookAction) = (there, look);
-
+        okAction = objs.At<Action?>(4, null);
+        time.Active = ShowTime(objs.At<object?>(3, null));
+        showImage.Sprite = objs.At(5, "") is { Length: > 0 } path ? Res.LoadResource<Sprite>(path) : null;
+        (looks, (textLook.Value, lookAction)) = (false, objs.At<(string, Action?)>(6, ("", null)));
         lookButton.Active = lookAction is not null;
         okButton.Box.AnchoredPosition = okButton.Box.AnchoredPosition with { X = lookButton.Active ? -lookButton.Box.AnchoredPosition.X : 0 };
     }

@@ -10,8 +10,8 @@ public sealed class UILevelBuff : StackBaseUI
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        TableBI.UIAction(1, objs.ElementAtOrDefault(1) as int? ?? OpenedByItself, 32, 0);
-        countDown.SetData(objs.ElementAtOrDefault(0) as int? ?? 0, () => countDown.SetEndText("EventEnded"), isServerTime: true);
+        TableBI.UIAction(1, objs.At(1, OpenedByItself), 32, 0);
+        countDown.SetData(objs.At(0, 0), () => countDown.SetEndText("EventEnded"), isServerTime: true);
     }
 
     void Play()

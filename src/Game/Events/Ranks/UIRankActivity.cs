@@ -9,7 +9,7 @@ public sealed class UIRankActivity : RankPage
 
     public override void InitData(object?[] objs)
     {
-        _changeScore = objs.ElementAtOrDefault(AddedScore) as int? ?? 0;
+        _changeScore = objs.At(AddedScore, 0);
         base.InitData(objs);
     }
 

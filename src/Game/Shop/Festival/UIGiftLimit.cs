@@ -19,7 +19,7 @@ public sealed class UIGiftLimit : StackBaseUI
     {
         base.InitData(objs);
         gift = (FestivalGiftInfo)objs[0]!;
-        var mode = objs.ElementAtOrDefault(1) as int? ?? ByPlayer;
+        var mode = objs.At(1, ByPlayer);
         fliesAway = mode == ByItself;
         if (fliesAway)
             FestivalLimitGiftLogic.NoteOpened(gift);

@@ -25,7 +25,7 @@ public sealed class UIStoryBoard : BaseUI
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        roleID = objs.ElementAtOrDefault(0) as string ?? "";
+        roleID = objs.At(0, "");
         Book.markStoryChecked();
         stories = Book.getStoriesOfRoleID(roleID);
         canClickStory = true;

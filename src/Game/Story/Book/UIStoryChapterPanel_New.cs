@@ -51,8 +51,8 @@ public sealed class UIStoryChapterPanel_New : StackBaseUI
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        currUnlockRoleID = objs.ElementAtOrDefault(0) as string ?? "";
-        roleStoryIndex = objs.ElementAtOrDefault(1) as int? ?? None;
+        currUnlockRoleID = objs.At(0, "");
+        roleStoryIndex = objs.At(1, None);
         storyRoleIDs = [.. Book.roleStoryDic.Keys];
         Book.resetPush();
         Book.ResortActivityStories();

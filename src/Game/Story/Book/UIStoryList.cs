@@ -14,7 +14,7 @@ public sealed class UIStoryList : BaseUI
         foreach (var (item, role) in roleTemplate.Object.Repeat(roles.Count).Zip(roles))
             item.Get<UIStoryItem>()!.Show(role, OpenStory);
 
-        if (objs is [string { Length: > 0 }, ..])
+        if (objs.At(0, "") != "")
             Book.markRoleChecked();
     }
 

@@ -26,7 +26,7 @@ public sealed class UIPaidCutScene : StackBaseUI
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        config = objs.ElementAtOrDefault(0) as TablePaidCutSceneConfig;
+        config = objs.At<TablePaidCutSceneConfig?>(0, null);
         isBuy = config is null || PaidCutSceneLogic.IsBuy(config.Id);
         if (config is null)
             Log.Error("pay Cutscene is null");

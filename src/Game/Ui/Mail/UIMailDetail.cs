@@ -42,8 +42,8 @@ public sealed class UIMailDetail : BaseUI
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        mailData = objs.ElementAtOrDefault(0) as MailData ?? new MailData();
-        isFromMailList = objs.ElementAtOrDefault(1) is true;
+        mailData = objs.At(0, new MailData());
+        isFromMailList = objs.At(1, false);
         (isClicked, finished) = (false, null);
         m_TopBarType = (mailData.Reward ?? []).Aggregate(TopBarType.None, static (all, goods) => all | CommonUtil.GetTopbarType(goods.Kind));
 

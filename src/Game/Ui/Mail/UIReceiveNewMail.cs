@@ -23,7 +23,7 @@ public sealed class UIReceiveNewMail : BaseUI
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        mailId = objs is [int id, ..] ? id : mailId;
+        mailId = objs.At(0, mailId);
         isClicked = false;
         spine.Active = ActivityManager.Instance.ThemeActivity.IsShow;
         normalImageObj.Active = !spine.Active;

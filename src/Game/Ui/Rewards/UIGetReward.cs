@@ -94,14 +94,14 @@ public class UIGetReward : StackBaseUI
     }
 
     /// <summary>Takes what it was opened with.</summary>
-    protected virtual void DealData(object?[] objs) => Take(objs.ElementAtOrDefault(0), objs.ElementAtOrDefault(1), objs is [_, _, var exchange] ? exchange : null);
+    protected virtual void DealData(object?[] objs) => Take(objs.At<IEnumerable<Goods>>(0, []), objs.At(1, ""), objs.At<Dictionary<int, Goods>?>(2, null));
 
-    protected void Take(object? rewards, object? title, object? exchange)
+    protected void Take(IEnumerable<Goods> rewards, string title, Dictionary<int, Goods>? exchange)
     {
         m_RewardList.Clear();
-        m_RewardList.AddRange(exchange is null ? CommonUtil.Unpacked(rewards as IEnumerable<Goods> ?? []) : rewards as IEnumerable<Goods> ?? []);
-        this.title.Value = title is string { Length: > 0 } own ? own : LanguageTool.Get("AWARD");
-        exchangeDic = exchange as Dictionary<int, Goods> ?? [];
+        m_RewardList.AddRange(exchange is null ? CommonUtil.Unpacked(rewards) : rewards);
+        this.title.Value = title != "" ? title : LanguageTool.Get("AWARD");
+        exchangeDic = exchange ?? [];
     }
 
     protected override void OnShowBegin()

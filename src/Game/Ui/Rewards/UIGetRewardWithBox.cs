@@ -41,7 +41,7 @@ public sealed class UIGetRewardWithBox : UIGetReward
         (isAutoOpenBox, isOpened) = (false, false);
         boxPanel.Active = continueTxt.Active = true;
         m_RewardPanel.Active = false;
-        var box = objs is [_, _, _, _, BaseGiftAnimParams own] ? own : new BaseGiftAnimParams(BaseGiftAnimParams.UsualBox);
+        var box = objs.At(4, new BaseGiftAnimParams(BaseGiftAnimParams.UsualBox));
         DropBox();
         m_SubTitle.Value = box.SubTitle;
         giftAnim = box.Get();
@@ -51,8 +51,8 @@ public sealed class UIGetRewardWithBox : UIGetReward
 
     protected override void DealData(object?[] objs)
     {
-        Take(objs.ElementAtOrDefault(0), objs.ElementAtOrDefault(2), objs.ElementAtOrDefault(3));
-        boxFlyStartPos = objs.ElementAtOrDefault(1) is Vector3 start && start != Vector3.Zero ? start : boxPanel.Place.Position;
+        Take(objs.At<IEnumerable<Goods>>(0, []), objs.At(2, ""), objs.At<Dictionary<int, Goods>?>(3, null));
+        boxFlyStartPos = objs.At(1, Vector3.Zero) is var start && start != Vector3.Zero ? start : boxPanel.Place.Position;
     }
 
     protected override void OnShowEnd()

@@ -29,11 +29,10 @@ public sealed class UICommonTipWithTitle : StackBaseUI
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        titleText.Value = objs[0] as string ?? "";
-        contentText.Value = objs[1] as string ?? "";
-        buttonText.Value = objs[2] as string ?? "";
-        callBack = objs.ElementAtOrDefault(3) as Action;
-        if (objs.Length == 5)
-            stopPop = objs[4] as bool? ?? true;
+        titleText.Value = objs.At(0, "");
+        contentText.Value = objs.At(1, "");
+        buttonText.Value = objs.At(2, "");
+        callBack = objs.At<Action?>(3, null);
+        stopPop = objs.At(4, stopPop);
     }
 }

@@ -9,7 +9,7 @@ public sealed class UIFreeze : StackBaseUI
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        var seconds = objs is [float and >= 0 and var given] ? given : duration;
+        var seconds = objs.At(0, duration) is >= 0 and var given ? given : duration;
         var turn = Turn;
         CommonUtil.DelayCall(seconds, () =>
         {

@@ -17,10 +17,10 @@ public sealed class UIUnlockEffect : StackBaseUI
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        callback = objs.ElementAtOrDefault(1) as Action;
+        callback = objs.At<Action?>(1, null);
         (bigIconTransform.Place.LocalScale, bigIconTransform.Box.AnchoredPosition) = (Vector3.One, Vector2.Zero);
         bigIconTransform.ScaleTo(SmallScale, flyTime).After(waitTime).With(Ease.InQuint).Replacing();
-        bigIconTransform.MoveTo(objs.ElementAtOrDefault(0) as Vector3? ?? Vector3.Zero, flyTime).After(waitTime).With(easeType).Replacing().Then(Arrive);
+        bigIconTransform.MoveTo(objs.At(0, Vector3.Zero), flyTime).After(waitTime).With(easeType).Replacing().Then(Arrive);
     }
 
     void Arrive()

@@ -24,7 +24,7 @@ public abstract class FlyingTip : BaseUI
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        tarPos = objs is [Vector3 place] ? place : flyItem.Place.Position;
+        tarPos = objs.At(0, flyItem.Place.Position);
         MarkSeen();
     }
 

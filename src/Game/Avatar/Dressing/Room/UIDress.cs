@@ -88,13 +88,13 @@ public sealed class UIDress : BaseUI
     {
         base.InitData(objs);
         if (objs.Length > 0)
-            visit.Value.Act = objs[0] as int? ?? 0;
+            visit.Value.Act = objs.At(0, 0);
 
         isFromChoice = objs.Length > 0 && Act == FromStory;
         if (isFromChoice && objs.Length == 3)
-            (visit.Value.Story, visit.Value.Dialog) = (objs[1] as int? ?? 0, objs[2] as int? ?? 0);
+            (visit.Value.Story, visit.Value.Dialog) = (objs.At(1, 0), objs.At(2, 0));
         else if (objs.Length == 4)
-            visit.Value.Event = objs[3] as int? ?? 0;
+            visit.Value.Event = objs.At(3, 0);
 
         (isUploadPlay, cartBadge.PaidText) = (false, "Dressing_Wear");
         canPressSureFrom = Loop.Clocks.Game + (isFromChoice ? SureDelay : 0);

@@ -53,7 +53,7 @@ public sealed class UITournamentRank : BaseUI, IListSource, IEventScreen
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        mode = objs.FirstOrDefault() as int? ?? 0;
+        mode = objs.At(0, 0);
         if (Logic.TryGetActivity(out var season))
             time.Show("TourMatch_15", season.activity_start, season.activity_end, fills: false, "EventEnded");
 

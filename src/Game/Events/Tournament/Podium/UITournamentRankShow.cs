@@ -36,7 +36,7 @@ public sealed partial class UITournamentRankShow : BaseUI
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        mode = objs.FirstOrDefault() as int? ?? 0;
+        mode = objs.At(0, 0);
         ownRank.Value = "";
         dressButton.Active = myRankRoot.Active = prizeWaits.Active = false;
         laurelsWait.Active = TournamentActivityLogic.HasHonorReward;

@@ -35,11 +35,10 @@ public sealed class UITournamentRecord : BaseUI, IListSource
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        var (mode, control) = objs is [int from, int with] ? (from, with) : (0, 0);
         Logic.CleanRank();
         Logic.GetRankList(1, ShowMore);
         ShowMore();
-        TableBI.UIAction(1, mode, control, Logic.ID);
+        TableBI.UIAction(1, objs.At(0, 0), objs.At(1, 0), Logic.ID);
     }
 
     protected override void OnHideEnd()

@@ -21,7 +21,6 @@ public sealed class UITournamentPanel : BaseUI
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        var (mode, control) = objs is [int from, int with] ? (from, with) : (0, 0);
-        Object.GetBelow<TournamentPanel>()!.InitData(mode, control);
+        Object.GetBelow<TournamentPanel>()!.InitData(objs.At(0, 0), objs.At(1, 0));
     }
 }
