@@ -4,7 +4,7 @@ namespace Petalwheel.Events;
 public abstract class EventSideButton : BaseSideButton
 {
     [Bind("Icon")] Picture icon = null!;
-    [Bind("Time")] SceneObject time = null!;
+    [Bind("Time")] protected SceneObject time = null!;
     [Bind("Time/Text")] protected UICountDown countDown = null!;
 
     [NotCopied] ScheduledCall? leaving;

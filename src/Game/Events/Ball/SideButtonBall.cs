@@ -6,4 +6,10 @@ public sealed class SideButtonBall : EventSideButton
     protected override ActivityLogic Event => ActivityManager.Instance.BallActivityLogic;
 
     public override bool IsEnable() => Event.IsShowMainEntryIcon;
+
+    protected override void OnTimeUp()
+    {
+        time.Active = false;
+        base.OnTimeUp();
+    }
 }
