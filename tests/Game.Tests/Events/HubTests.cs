@@ -1,5 +1,6 @@
 using System.Numerics;
 using Petalwheel.Events;
+using Petalwheel.Wordplay;
 
 namespace Petalwheel.Tests.Events;
 
@@ -71,5 +72,31 @@ public class HubTests
         Assert.All(buttons, static button => Assert.True(button.IsShown));
         game.Run(6);
         Assert.All(buttons, static button => Assert.False(button.IsShown));
+    }
+    [Fact]
+    public void What_was_reached_waits_until_the_player_looks_at_its_page_long_enough_to_see_it()
+    {
+        using var game = new TestGame();
+        StorageManager.Instance.Init();
+        var events = ActivityManager.Instance;
+        EventRehearsal.Begin(events.DailySignActivityLogic);
+        foreach (var activity in (BaseActivityLogic[])[events.ThemeActivity, events.BallActivityLogic])
+        {
+            EventRehearsal.Begin(activity);
+            Assert.False(IsGivenAt(activity, seconds: 3));
+            LevelManager.SetLevelCount(activity.TypeID, activity.ID, 3, passed: true);
+            Assert.False(IsGivenAt(events.DailySignActivityLogic, seconds: 3));
+            Assert.False(IsGivenAt(activity, seconds: 0.5));
+            Assert.True(IsGivenAt(activity, seconds: 3));
+        }
+
+        bool IsGivenAt(BaseActivityLogic activity, double seconds)
+        {
+            game.Show(nameof(UIActivityEntry), activity.ID);
+            game.Run(seconds);
+            var isGiven = game.Screens.IsUIVisible(UIModuleEnum.UIGetRewardWithBox);
+            game.Screens.HideAllUI(immediately: true);
+            return isGiven;
+        }
     }
 }

@@ -46,15 +46,11 @@ public sealed class UIAccumulation : BaseActivityEntry<IAccumulation>
     }
 
     /// <summary>The tower grows from what the player saw last to what there is now.</summary>
-    public override void OnShowEnd()
+    protected override void OnSeen()
     {
-        base.OnShowEnd();
-        WhenInFront(() =>
-        {
-            awardSlider.Object.HeightTo(NormalProgress(Logic.Held), GrowSeconds).Replacing().Then(Refresh);
-            curCollectText.CountTo(Logic.Held, CountSeconds).Replacing();
-            Logic.AnimFillCount = Logic.Held;
-        });
+        awardSlider.Object.HeightTo(NormalProgress(Logic.Held), GrowSeconds).Replacing().Then(Refresh);
+        curCollectText.CountTo(Logic.Held, CountSeconds).Replacing();
+        Logic.AnimFillCount = Logic.Held;
     }
 
     public void Refresh() => SetSliderValue(Logic.Held);

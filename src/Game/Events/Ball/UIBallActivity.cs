@@ -32,18 +32,12 @@ public sealed class UIBallActivity : BaseActivityEntry<IRace>
         ShowMain(!Race.ShouldShowBallNotifyTip);
     }
 
-    /// <summary>What the player has come past is theirs before the runner moves on to it.</summary>
-    public override void OnShowEnd()
+    /// <summary>The runner moves on to where the player is now, and there the gift opens.</summary>
+    protected override void OnSeen()
     {
-        base.OnShowEnd();
-        var waiting = ballRewardItems.FindLast(static gift => gift.IsReached);
-        var rewards = Race.GetRewards();
         var place = Race.GetProcessList().FirstOrDefault();
-        WhenInFront(() =>
-        {
-            Race.Seen = place;
-            playerBallItems[0].GoOn(Way(place), () => ShowGift(waiting, rewards));
-        });
+        Race.Seen = place;
+        playerBallItems[0].GoOn(Way(place), OpenGift);
     }
 
     /// <summary>Shows the race, or the choice of a runner.</summary>
@@ -64,8 +58,10 @@ public sealed class UIBallActivity : BaseActivityEntry<IRace>
         gotoLevelObj.Active = showRace && Race.IsOpen && places.FirstOrDefault() < end;
     }
 
-    void ShowGift(BallRewardItem? reached, List<Goods> rewards)
+    void OpenGift()
     {
+        var reached = ballRewardItems.FindLast(static gift => gift.IsReached);
+        var rewards = Race.GetRewards();
         ballRewardItems.ForEach(static gift => gift.SetRewardState());
         if (reached is not null)
             ShowReward(rewards, reached.Place.Position);

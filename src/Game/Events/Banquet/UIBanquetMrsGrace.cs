@@ -39,11 +39,7 @@ public sealed class UIBanquetMrsGrace : BaseActivityEntry<BanquetMrsGraceLogic>
     }
 
     /// <summary>A dish that is ready is served as soon as the player looks.</summary>
-    public override void OnShowEnd()
-    {
-        base.OnShowEnd();
-        WhenInFront(CheckCanGetGiftAndPlayCutscene);
-    }
+    protected override void OnSeen() => CheckCanGetGiftAndPlayCutscene();
 
     public void RefreshPanel()
     {

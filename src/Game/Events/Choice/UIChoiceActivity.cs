@@ -28,11 +28,7 @@ public sealed class UIChoiceActivity : BaseActivityEntry<ChoiceActivityLogic>
             poster.Play(0, "idle", loop: true);
     }
 
-    public override void OnShowEnd()
-    {
-        base.OnShowEnd();
-        WhenInFront(static () => GuideMananger.Tell("Beach"));
-    }
+    protected override void OnSeen() => GuideMananger.Tell("Beach");
 
     /// <summary>The hub makes room for the story.</summary>
     void Read()

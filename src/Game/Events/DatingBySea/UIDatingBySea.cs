@@ -42,11 +42,7 @@ public sealed class UIDatingBySea : BaseActivityEntry<DatingBySeaLogic>
     }
 
     /// <summary>What is due is taken as soon as the player looks. Who is new here reads first where the bottles come from.</summary>
-    public override void OnShowEnd()
-    {
-        base.OnShowEnd();
-        WhenInFront(() => GuideMananger.Tell("OpenUIDatingBySea", OnShowUIThisActivity));
-    }
+    protected override void OnSeen() => GuideMananger.Tell("OpenUIDatingBySea", OnShowUIThisActivity);
 
     public override void OnHideEnd()
     {

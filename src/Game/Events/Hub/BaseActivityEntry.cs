@@ -38,7 +38,10 @@ public abstract class BaseActivityEntry : Component, IEventScreen
     {
     }
 
-    public virtual void OnShowEnd()
+    public virtual void OnShowEnd() => WhenInFront(OnSeen);
+
+    /// <summary>The player looks at the page for the first time since the hub has opened. Whatever comes by itself comes here: on another page nobody would see it.</summary>
+    protected virtual void OnSeen()
     {
     }
 

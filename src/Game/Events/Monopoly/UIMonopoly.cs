@@ -45,12 +45,6 @@ public sealed class UIMonopoly : BaseActivityEntry<MonopolyActivityLogic>
         Hear(EventKey.OnPlayDices, PlayDices);
     }
 
-    public override void OnShowEnd()
-    {
-        base.OnShowEnd();
-        WhenInFront(ShowLevelDice);
-    }
-
     public override void OnResume()
     {
         base.OnResume();
@@ -114,7 +108,7 @@ public sealed class UIMonopoly : BaseActivityEntry<MonopolyActivityLogic>
         RefreshView();
     }
 
-    void ShowLevelDice()
+    protected override void OnSeen()
     {
         if (Logic.TakeLevelDice() is { } dice)
             ShowReward(dice);

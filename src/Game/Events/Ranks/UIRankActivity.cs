@@ -5,7 +5,7 @@ public sealed class UIRankActivity : RankPage
 {
     const int AddedScore = 4;
 
-    [NotCopied] bool isShown;
+    [NotCopied] bool isSeen;
 
     public override void InitData(object?[] objs)
     {
@@ -13,24 +13,23 @@ public sealed class UIRankActivity : RankPage
         base.InitData(objs);
     }
 
-    public override void OnShowEnd()
+    protected override void OnSeen()
     {
-        base.OnShowEnd();
-        isShown = true;
-        WhenInFront(Finish.GetReward);
+        isSeen = true;
+        Finish.GetReward();
     }
 
     public override void OnHideBegin()
     {
         base.OnHideBegin();
-        isShown = false;
+        isSeen = false;
         ServerDataManager.RankInfo.SendQueue();
     }
 
     protected override void Refresh()
     {
         base.Refresh();
-        if (isShown)
+        if (isSeen)
             WhenInFront(Finish.GetReward);
     }
 }

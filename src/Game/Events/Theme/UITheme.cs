@@ -32,13 +32,7 @@ public sealed class UITheme : BaseActivityEntry<ITheme>
         FlashUI();
     }
 
-    /// <summary>What was reached is the player's before the bar begins to climb.</summary>
-    public override void OnShowEnd()
-    {
-        base.OnShowEnd();
-        var reached = Logic.Claim();
-        WhenInFront(() => LevelAnima().Then(() => ShowReached(reached)));
-    }
+    protected override void OnSeen() => LevelAnima().Then(() => ShowReached(Logic.Claim()));
 
     internal void ShowBought(IThemeRow row)
     {
