@@ -8,7 +8,6 @@ public abstract class AvatarLeaderboardPanelBase : Component
     const double FadeSeconds = 0.15;
 
     [NotCopied] Action? onPanelHideFinishCallback;
-    [NotCopied] bool isLeaving;
 
     public abstract AvatarLeaderboardPanel PanelType { get; }
 
@@ -19,6 +18,8 @@ public abstract class AvatarLeaderboardPanelBase : Component
 
     /// <summary>It is on its way in or out.</summary>
     [NotCopied] public bool PanelIsTweening { get; private set; }
+
+    [NotCopied] protected bool IsLeaving { get; private set; }
 
     public SceneObject PanelObject => Object;
 
@@ -41,7 +42,7 @@ public abstract class AvatarLeaderboardPanelBase : Component
     public void OnPanelHide(Action onHideEndCallback)
     {
         onPanelHideFinishCallback = onHideEndCallback;
-        if (!isLeaving)
+        if (!IsLeaving)
             OnPanelHide();
     }
 
@@ -70,7 +71,7 @@ public abstract class AvatarLeaderboardPanelBase : Component
     void Fade(float from, float to, Action? then)
     {
         var fade = Object.GetOrAdd<GroupFade>();
-        (fade.Alpha, PanelIsTweening, isLeaving) = (from, true, to == 0);
+        (fade.Alpha, PanelIsTweening, IsLeaving) = (from, true, to == 0);
         fade.FadeTo(to, FadeSeconds).Replacing().Then(() =>
         {
             PanelIsTweening = false;

@@ -25,6 +25,9 @@ public sealed class AvatarLeaderboardVotingPanel : AvatarLeaderboardPanelBase
     /// <summary>An outfit is awaited, or a vote on its way.</summary>
     [NotCopied] bool isPlayerLoading;
 
+    /// <summary>A vote that is sent when the figure has answered, or when the player leaves before that.</summary>
+    [NotCopied] Action? vote;
+
     public override AvatarLeaderboardPanel PanelType => AvatarLeaderboardPanel.VOTING;
     public override TopBarType TopBar => TopBarType.AvatarLeadboardTicket;
 
@@ -49,9 +52,16 @@ public sealed class AvatarLeaderboardVotingPanel : AvatarLeaderboardPanelBase
         RefreshVotingPlayer();
     }
 
+    public override void OnButtonExitClick()
+    {
+        UILogic.ChangeLeaderboardActorAvatar(AvatarLeaderboardActivityLogic.SelfAvatarLeaderboardData);
+        base.OnButtonExitClick();
+    }
+
     protected override void OnPanelHide()
     {
         base.OnPanelHide();
+        SendVote();
         TopBarAvatarleaderboardTicket.OnTopBarClick = null;
         purchaseComponent.Object.Active = false;
     }
@@ -65,7 +75,7 @@ public sealed class AvatarLeaderboardVotingPanel : AvatarLeaderboardPanelBase
     /// <summary>Without anybody the next press asks again.</summary>
     void RefreshVotingPlayer(AvatarLeaderboardData? playerData)
     {
-        if (!Object.IsActiveInTree)
+        if (IsLeaving || !Object.IsActiveInTree)
             return;
 
         (info.Active, nobody.Active) = (playerData is not null, playerData is null);
@@ -111,7 +121,15 @@ public sealed class AvatarLeaderboardVotingPanel : AvatarLeaderboardPanelBase
             ShowLikes(somebody.PlayerVotingCount + 1);
 
         likingSkeletonComponent.Play(isLike ? "Like" : "Dislike");
-        UILogic.AvatarLeaderboardActor.PlayAnimation(animation, () => AvatarLeaderboardActivityLogic.Vote(somebody, isLike ? 1 : 0, RefreshVotingPlayer, OnVoteLost));
+        vote = () => AvatarLeaderboardActivityLogic.Vote(somebody, isLike ? 1 : 0, RefreshVotingPlayer, OnVoteLost);
+        UILogic.AvatarLeaderboardActor.PlayAnimation(animation, SendVote);
+    }
+
+    void SendVote()
+    {
+        var waiting = vote;
+        vote = null;
+        waiting?.Invoke();
     }
 
     /// <summary>The same outfit is offered again.</summary>
