@@ -59,20 +59,24 @@ public sealed class DailySignLogic : IFeature
     void IFeature.Refresh() => Init();
 
     /// <summary>Today's card is taken, and a film would turn the wheel beside it.</summary>
-    public bool HasBonus => SignState == Claimed && AdManager.IsOffered && IsBonusOpen;
+    public bool HasBonus => SignState == Claimed && AdManager.IsLoaded && IsBonusOpen;
 
     /// <summary>Today's card is still to be had, or what a film brings.</summary>
     public bool GetCanSignInState() => CanSign || IsBonusOpen;
 
-    static bool IsBonusOpen => !CounterManager.Instance.IsExistCountId(CounterManager.SignWatchAdSymbol);
+    /// <summary>Films come some levels after the cards.</summary>
+    static bool IsBonusOpen => DataManager.userInfo.Level >= Table.UnlockConfig.Ads_Unlock_Level && !CounterManager.Instance.IsExistCountId(CounterManager.SignWatchAdSymbol);
 
     /// <summary>Asks the server for today. Nothing else can be touched until it has answered, so that a day is asked for once; who gets none reads why.</summary>
     public static void Ask(Action<int> granted)
     {
-        var hold = GameLoop.Current.InputBlocks.Hold("the day is claimed");
+        const string wait = "the day is claimed";
+        var hold = GameLoop.Current.InputBlocks.Hold(wait);
+        UIManager.Instance.NetMask(true, wait);
         ServerDataManager.signinInfo.Signin((days, success, _) =>
         {
             hold.Release();
+            UIManager.Instance.NetMask(false, wait);
             if (success)
                 granted(days);
             else
