@@ -33,7 +33,11 @@ public sealed class SideButtonPiggyBank : BaseSideButton
 
     void ShowCoins(TablePiggyBank bank, int coins)
     {
-        piggyCoinText.Value = coins >= bank.RewardCoinList[^1] ? LanguageTool.Get("Piggy_full") : Math.Max(0, coins).ToString();
+        if (coins >= bank.RewardCoinList[^1])
+            piggyCoinText.Key = "Piggy_full";
+        else
+            piggyCoinText.Value = Math.Max(0, coins).ToString();
+
         if (coins >= bank.MinCollectCoin)
             shakeAni.Play("Wobble");
         else

@@ -80,6 +80,8 @@ public sealed class SettingTests : IDisposable
     [Fact]
     public void Another_language_is_spoken_at_once_and_everywhere()
     {
+        game.Show(UIModuleEnum.UIDailySign);
+        game.Screens.HideUI(UIModuleEnum.UIDailySign, immediately: true);
         game.Show(UIModuleEnum.UIMainGameView);
         var view = game.Root!;
         game.Run(1);
@@ -90,6 +92,7 @@ public sealed class SettingTests : IDisposable
         Assert.StartsWith("编号", game.TextOf("VersionText"), StringComparison.Ordinal);
         game.Root = view;
         Assert.Equal("第12关", game.TextOf("BottomBtns/PlayBtnContent/PlayBtn/Text"));
+        Assert.Contains(game.Show(UIModuleEnum.UIDailySign).Object.GetAllBelow<Text>(), static text => text.Value == "第1天");
     }
 
     [Fact]

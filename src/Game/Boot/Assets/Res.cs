@@ -68,6 +68,9 @@ public sealed class Res : MonoSingleton<Res>
         cachedEditorObjectContainer.UnloadAll();
     }
 
+    /// <summary>Lets go of all parked copies. The next caller gets a new one, with nothing of what was written on the old.</summary>
+    public static void ForgetParked() => UnactiveContainer.Children.ToList().ForEach(static copy => copy.DestroyNow());
+
     public static void Unactive(SceneObject gameObject) => gameObject.Park(UnactiveContainer);
 
     /// <summary>What follows the last slash.</summary>

@@ -55,6 +55,9 @@ public sealed class SideButtonUnlockFurnitureRewards : BaseSideButton
     void OpenTipBG(bool isOpen)
     {
         tipBG.Active = isOpen;
+        if (isOpen)
+            ShowTip();
+
         var x = 0f;
         foreach (var (index, node) in nodes.Index())
         {
@@ -92,10 +95,9 @@ public sealed class SideButtonUnlockFurnitureRewards : BaseSideButton
             node.Child("Given")!.Active = index < track.NextNode;
         }
 
-        roomName.Value = LanguageTool.Get($"Room_{Table.MapRoom.Get(track.Row.Id)!.num}");
+        roomName.Key = $"Room_{Table.MapRoom.Get(track.Row.Id)!.num}";
         slider.Value = (float)built / track.Total;
         Write(built);
-        ShowTip();
         OpenTipBG(tipBG.Active);
     }
 

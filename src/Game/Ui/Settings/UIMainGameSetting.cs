@@ -130,13 +130,14 @@ public sealed class UIMainGameSetting : BaseUI
         AnalyticsTool.SetPrivacyAgree(isAllowed);
     }
 
-    /// <summary>Everything that can be read is in the new language at once, what is put away too.</summary>
+    /// <summary>Everything that can be read is in the new language at once. What is put away is made anew when it is wanted.</summary>
     void Speak(int choice)
     {
         if (languages[choice] == LanguageTool.GetLangType())
             return;
 
         LanguageTool.SetLangType(languages[choice]);
+        Res.ForgetParked();
         foreach (var text in Loop.Scenes.Everything().SelectMany(static root => root.GetAllBelow<Text>()).ToArray())
             text.TranslateAnew();
 

@@ -13,6 +13,7 @@ public sealed class UICountDown : Component
     [NotCopied] Action? callback, closeAction;
     [NotCopied] bool isServerTime, isEnable, isClose;
     [NotCopied] int endTime, closeTime, shown;
+    [NotCopied] LangType spoken;
 
     int Now => CommonUtil.GetTimeStamp(isServerTime) is > FirstTimeKnown and var time ? time : SystemClock.Now;
 
@@ -65,8 +66,8 @@ public sealed class UICountDown : Component
     void Count()
     {
         var left = endTime - Now;
-        var isSame = left / UnitOf(left) == shown / UnitOf(left);
-        shown = left;
+        var isSame = left / UnitOf(left) == shown / UnitOf(left) && spoken == LanguageTool.GetLangType();
+        (shown, spoken) = (left, LanguageTool.GetLangType());
         if (!isSame)
             SetText(Math.Max(0, left));
 
