@@ -157,7 +157,8 @@ public class PodiumTests
         game.Await(static () => SceneLoadManager.Instance is { IsChanging: false, CurrentSceneName: SceneName.MapScene }, "the way home");
         game.Arrive();
         var board = game.Show(UIModuleEnum.UITournamentRank);
-        game.Await(() => Cup.OwnRow.score == caught, "the board");
+        game.Await(() => Cup.RankDataList.Count > 0, "the board");
+        Assert.Equal(caught, Cup.OwnRow.score);
         var own = board.Object.Child<LongList>("Page/panel_rank/Scroll View")!.CellAt(Cup.RankDataList.IndexOf(Cup.OwnRow))!;
         Assert.Equal($"{Cup.OwnRow.rank}", own.Object.Child<Text>("Place")!.Value);
         board.Hide(true);

@@ -10,8 +10,11 @@ public sealed partial class TournamentActivityLogic
     public List<RankData> RankDataList { get; private set; } = [];
     public List<RankData> Top3RankDataList { get; private set; } = [];
 
-    /// <summary>The player's own row: one of them, or as the server last told it.</summary>
-    public RankData OwnRow => FindOwn(Top3RankDataList) ?? FindOwn(RankDataList) ?? new RankData { rank = MyScore > 0 ? MyRank : 0, score = MyScore, userinfo = RankList.CreateRankUserInfo() };
+    /// <summary>The player's own row: one of them, or as the server last told it. Until it has, the pennants are known from here.</summary>
+    public RankData OwnRow => FindOwn(Top3RankDataList) ?? FindOwn(RankDataList) ?? new RankData
+    {
+        rank = MyScore > 0 ? MyRank : 0, score = MyScore > 0 ? MyScore : StorageData.GetButterfly(ID), userinfo = RankList.CreateRankUserInfo(),
+    };
 
     /// <summary>How many players have scored.</summary>
     public int rankTotal { get; private set; }
@@ -44,14 +47,21 @@ public sealed partial class TournamentActivityLogic
 
     /// <summary>Fetches the podium, and the board below it anew. A score that the server has missed is sent again.</summary>
     /// <inheritdoc cref="GetRankList"/>
-    public void GetRankList2(Action? action)
+    /// <param name="failed">Called in its place when the server does not tell.</param>
+    public void GetRankList2(Action? action, Action? failed = null)
     {
         CleanRank();
         var rows = RankDataList;
         TourMatchInfo.GetTourMatchAllData2(TypeID, ID, (isGood, reply) =>
         {
-            if (!isGood || rows != RankDataList)
+            if (rows != RankDataList)
                 return;
+
+            if (!isGood)
+            {
+                failed?.Invoke();
+                return;
+            }
 
             rows.AddRange(Rows(reply, "rank_list"));
             MyScore = 0;

@@ -57,7 +57,7 @@ public sealed class UITournamentRank : BaseUI, IListSource, IEventScreen
         if (Logic.TryGetActivity(out var season))
             time.Show("TourMatch_15", season.activity_start, season.activity_end, fills: false, "EventEnded");
 
-        Logic.GetRankList2(TellRanks);
+        Logic.GetRankList2(TellRanks, static () => Say("Failed to get data"));
         ShowRanks();
         ShowStage();
         rankTab.IsOn = rewardTab.IsOn = honorTab.IsOn = false;
@@ -106,8 +106,10 @@ public sealed class UITournamentRank : BaseUI, IListSource, IEventScreen
     {
         ShowRanks();
         if (Logic.Top3RankDataList.Count == 0)
-            UISkinShopItemLockTip.Say(LanguageTool.Get("TourMatch_14"), isLocked: false);
+            Say("TourMatch_14");
     }
+
+    static void Say(string key) => UISkinShopItemLockTip.Say(LanguageTool.Get(key), isLocked: false);
 
     /// <summary>How many pennants there are, and at how many there are laurels again.</summary>
     void ShowStage()
