@@ -9,7 +9,7 @@ public sealed class LocalTradeActivityLogic(int typeId, int groupId) : BaseLocal
     public override (int Done, int All) Way => ((ITrade)this).ToNext;
     public override bool IsFinish => !((ITrade)this).IsCollect;
 
-    bool IsAllFinish => Rows.All(row => Has(row.Id));
+    bool IsAllFinish => Rows.All(((ITrade)this).IsExist);
 
     public override void Init() => Collect.Init();
 
