@@ -40,13 +40,14 @@ public sealed class AccumulationItem : Component
     /// <summary>What nobody had taken when the time was up is on its way by mail.</summary>
     void GetAwardClick()
     {
+        var isNew = !info.Reward.IsOwned;
         List<IAccumulationRow> given = logic.AddAwardNode(info);
         uiAccumulation.Refresh();
         if (given.Count == 0)
             return;
 
         List<Goods> rewards = [.. given.Select(static row => row.Reward)];
-        if (info.IsFurnitureUpgrade && DataManager.userInfo.SkinIsUnlock(info.Reward))
+        if (isNew && info.IsFurnitureUpgrade && DataManager.userInfo.SkinIsUnlock(info.Reward))
             uiAccumulation.ShowBuilt(info.task);
         else
             uiAccumulation.ShowReward(rewards, titleKey: "reward_id_2");

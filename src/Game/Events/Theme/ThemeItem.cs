@@ -63,9 +63,10 @@ public sealed class ThemeItem : Component
 
     void Buy()
     {
+        var isNew = !row.Award.IsOwned;
         if (DataManager.userInfo.ACoins < row.Consume)
             UIShop.Open(ShopVisit.Theme, ShopTab.Emeralds);
         else if (logic.Buy(row))
-            page.ShowBought(row);
+            page.ShowBought(row, isNew);
     }
 }

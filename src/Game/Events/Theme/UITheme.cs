@@ -34,10 +34,11 @@ public sealed class UITheme : BaseActivityEntry<ITheme>
 
     protected override void OnSeen() => LevelAnima().Then(() => ShowReached(Logic.Claim()));
 
-    internal void ShowBought(IThemeRow row)
+    /// <param name="isNew">Who has had it before sees what comes instead.</param>
+    internal void ShowBought(IThemeRow row, bool isNew)
     {
         LevelAnima();
-        if (HasScene(row))
+        if (isNew && HasScene(row))
             ShowBuilt(row.TaskID);
         else
             ShowReached([row]);
