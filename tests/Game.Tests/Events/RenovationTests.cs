@@ -41,6 +41,14 @@ public sealed class RenovationTests : IDisposable
     }
 
     [Fact]
+    public void Who_wins_all_of_its_levels_can_buy_all_pieces()
+    {
+        var (sheet, levels) = (LevelManager.GetLevelSheet(Design.TypeID, Design.ID), LevelManager.GetActivityLevelProgress(Design.TypeID, Design.ID).field2);
+        var paint = Enumerable.Range(1, levels).SelectMany(level => LevelManager.Config!.GetLevelDetail(sheet, level)!.Reward).Where(static goods => goods.Kind == Table.GoodsId.Renovation);
+        Assert.InRange(Design.GetAllItemInfos().Sum(static piece => piece.gmTable.ConsumeNum.Count), 1, paint.Sum(static goods => goods.Count));
+    }
+
+    [Fact]
     public void Furniture_of_an_earlier_year_can_be_bought_once_more_and_is_paid_back()
     {
         var piece = new Goods(Table.GoodsId.Skin, 1, 1004004);
