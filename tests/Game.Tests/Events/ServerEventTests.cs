@@ -230,7 +230,7 @@ public class ServerEventTests
         Assert.Superset(new HashSet<string> { "Event_1", "Event_20" }, Titles(isRunning: true));
 
         static HashSet<string> Titles(bool isRunning) =>
-            [.. EventNotice.All().Where(notice => notice.IsRunning == isRunning).Select(static notice => notice.Config.Title)];
+            [.. EventNotice.All().Where(notice => notice.IsRunning == isRunning).Select(static notice => notice.Title)];
     }
 
     [Fact]

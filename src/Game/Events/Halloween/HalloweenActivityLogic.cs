@@ -30,6 +30,20 @@ public sealed class HalloweenActivityLogic : IFeature
     /// <summary>The run whose levels the save counts.</summary>
     public static int CountedRun { get => StorageManager.User.CDRecord.GetValueOrDefault(Run); set => StorageManager.User.CDRecord[Run] = value; }
 
+    /// <summary>How the list of events tells of it; none while it is far away.</summary>
+    public static EventNotice? Notice
+    {
+        get
+        {
+            var now = SystemClock.ServerTime;
+            if (!ServerDataManager.activityInfo.TryGetActivityItem(ActivityTypeId, out var run) || run.activity_end <= now || !ConditionManager.Instance.CheckCondition(Condition))
+                return null;
+
+            var isRunning = run.activity_start <= now;
+            return new EventNotice("Event_2", "Halloween", isRunning ? run.activity_end : run.activity_start, isRunning, IsServerTime: true, isRunning ? LeadThere : null);
+        }
+    }
+
     public void Init()
     {
         EventDispatcher.AddEventListener(EventKey.SceneFinishedLoading, OnSceneFinish);

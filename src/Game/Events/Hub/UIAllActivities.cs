@@ -58,34 +58,39 @@ public sealed class AllActivitiesItem : ListCell
     internal void SetData(EventNotice about, UIAllActivities within)
     {
         (notice, screen) = (about, within);
-        icon.Sprite = Res.LoadResource<Sprite>(PathMapper.getActivityEnterIcon(about.Config.EnterIcon));
-        title.Value = LanguageTool.Get(about.Config.Title);
+        icon.Sprite = Res.LoadResource<Sprite>(PathMapper.getActivityEnterIcon(about.EnterIcon));
+        title.Value = LanguageTool.Get(about.Title);
         when.Value = LanguageTool.Get(about.IsRunning ? "Events_Ends" : "Events_Begins");
         time.SetData(about.Moment, null, about.IsServerTime);
-        go.Active = about.IsRunning && about.Activity.HasPage;
+        go.Active = about.Show is not null;
     }
 
     /// <summary>The event opens in place of the list.</summary>
     void Open()
     {
         screen.Hide(immediately: true);
-        notice.Activity.Show();
+        notice.Show?.Invoke();
     }
 }
 
 /// <summary>An event that runs until a moment, or begins then.</summary>
-public sealed record EventNotice(ActivityLogic Activity, IActivityConfig Config, int Moment, bool IsRunning)
+/// <param name="Show">Leads there, once there is something to see.</param>
+public sealed record EventNotice(string Title, string EnterIcon, int Moment, bool IsRunning, bool IsServerTime, Action? Show)
 {
-    public bool IsServerTime => !Activity.IsLocal;
+    EventNotice(ActivityLogic activity, IActivityConfig config, int moment, bool isRunning)
+        : this(config.Title, config.EnterIcon, moment, isRunning, !activity.IsLocal, isRunning && activity.HasPage ? activity.Show : null)
+    {
+    }
 
     /// <summary>Those that end soonest come first, and after them the next ones.</summary>
     public static List<EventNotice> All()
     {
-        var running = ActivityManager.Instance.AllEvents.Where(static activity => activity.IsListed)
+        var events = ActivityManager.Instance;
+        var running = events.AllEvents.Where(static activity => activity.IsListed)
             .Select(static activity => activity.TryGetActivity(out var run) ? new EventNotice(activity, activity.Config!, run.activity_end, true) : null);
         var coming = ServerDataManager.activityInfo.Coming
-            .Select(static run => ActivityManager.Instance.GetActivityLogic(run.activity_type) is { } activity && GMTable.ActivityConfig.Get(run.activity_id_int) is { } config
+            .Select(run => events.GetActivityLogic(run.activity_type) is { } activity && GMTable.ActivityConfig.Get(run.activity_id_int) is { } config
                 && activity.CanBegin(config) ? new EventNotice(activity, config, run.activity_start, false) : null);
-        return [.. running.OfType<EventNotice>().OrderBy(static notice => notice.Moment), .. coming.OfType<EventNotice>().OrderBy(static notice => notice.Moment)];
+        return [.. running.Concat(coming).Append(HalloweenActivityLogic.Notice).OfType<EventNotice>().OrderBy(static notice => !notice.IsRunning).ThenBy(static notice => notice.Moment)];
     }
 }
