@@ -198,6 +198,6 @@ public class UIGetReward : StackBaseUI
     static string? TitleOf(Goods only) =>
         only.Kind == Table.GoodsId.Skin ? "Reward_Title01"
         : only.Kind == Table.GoodsId.Chapter ? "Reward_Title03"
-        : only.Kind == Table.GoodsId.Avatar ? "Reward_Title04"
+        : only.Kind == Table.GoodsId.Avatar ? Table.DressWallpaper.Get(only.Item) is null ? "Reward_Title04" : "Reward_Title05"
         : null;
 }
