@@ -5,6 +5,9 @@ namespace Petalwheel.Map;
 /// <summary>Shows what can be won or bought where it will be seen.</summary>
 public static class Previews
 {
+    /// <summary>The player may go and look at things in the villa. Whoever is in the middle of a story would be torn out of it.</summary>
+    public static bool ArePossible => UICommonLogic.IsOnMap && !CutsceneManager.isInMain && UIManager.Instance.GetUI(UIModuleEnum.UIChoice) is not { IsShown: true };
+
     /// <summary>Whether there is more of it to see than its icon.</summary>
     public static bool Has(Goods show) => Possessions.Of(show) is { CanBeSeen: true };
 

@@ -1,6 +1,6 @@
 namespace Petalwheel.Shop;
 
-/// <summary>A story pack. Until the player has come far enough it only says what is missing; its place and its story can only be looked at from the villa.</summary>
+/// <summary>A story pack. Until the player has come far enough it only says what is missing; its place and its story can only be looked at from the villa, between stories.</summary>
 public sealed class CutSceneProduct : ProductBase
 {
     [Bind("Title")] Text title = null!;
@@ -19,7 +19,7 @@ public sealed class CutSceneProduct : ProductBase
         var isOpen = config is not null && !isOwned && ConditionManager.Instance.CheckCondition(config.ConditionID);
         title.Value = LanguageTool.Get(config?.PayCutsceneName);
         lockBtn.Object.Active = !isOpen && !isOwned;
-        openDetailPanelBtn.Object.Active = previewBtn.Object.Active = isOpen && UICommonLogic.IsOnMap;
+        openDetailPanelBtn.Object.Active = previewBtn.Object.Active = isOpen && Previews.ArePossible;
         BuyBtn.Object.Active = isOpen;
         lockText.Value = ConditionText("Fufei_Tips_02");
     }

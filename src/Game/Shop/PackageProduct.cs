@@ -34,7 +34,7 @@ public class PackageProduct : ProductBase
     /// <summary>Shows the extra goods where they will stand.</summary>
     public void Preview()
     {
-        if (extraContent is not { } extra || !UICommonLogic.IsOnMap)
+        if (extraContent is not { } extra || !Previews.ArePossible)
             return;
 
         if (extra.Kind != Table.GoodsId.Gift)
@@ -59,7 +59,7 @@ public class PackageProduct : ProductBase
             return;
 
         extraIcon.Sprite = extra.Picture;
-        previewBtn.Object.Active = UICommonLogic.IsOnMap
+        previewBtn.Object.Active = Previews.ArePossible
             && (extra.Kind == Table.GoodsId.Gift ? Table.Gift.Get(extra.Item)?.IsPreview == true : CommonUtil.IsSkin(extra));
         cutDown.SetData(run!.activity_show_end, () => ShowExtra(false), isServerTime: true);
     }

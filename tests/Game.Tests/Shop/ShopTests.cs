@@ -110,21 +110,25 @@ public sealed class ShopTests
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_story_pack_can_be_looked_at_from_the_villa_and_not_from_a_level(bool isInVilla)
+    [InlineData("villa", true)]
+    [InlineData("level", false)]
+    [InlineData("story", false)]
+    public void A_story_pack_can_be_looked_at_from_the_villa_but_not_from_a_level_or_another_story(string place, bool canLook)
     {
         using var game = new TestGame();
         StorageManager.Instance.Init();
         Player.Level = 30;
-        if (isInVilla)
-            game.EnterVilla();
-        else
+        if (place == "level")
             game.EnterLevel(30);
+        else
+            game.EnterVilla();
+
+        if (place == "story")
+            game.Show(UIModuleEnum.UIChoice);
 
         game.Show(UIModuleEnum.UIShop, 1, 4);
         var cell = game.Find("Shelf/Viewport/Content/Large/ShopCutSceneModel");
-        Assert.Equal((true, isInVilla, isInVilla), (IsOn("Buy"), IsOn("Preview"), IsOn("Detail")));
+        Assert.Equal((true, canLook, canLook), (IsOn("Buy"), IsOn("Preview"), IsOn("Detail")));
 
         bool IsOn(string button) => cell.Child(button)!.Active;
     }

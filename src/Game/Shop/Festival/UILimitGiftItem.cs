@@ -45,7 +45,7 @@ public sealed class UILimitGiftItem : Component
         cornerText.Value = LanguageTool.Get(row.Corner);
         discount.Active = product.Bonus != "";
         discountText.Value = LanguageTool.Get(product.Bonus);
-        previewBtn.Object.Active = row.IsPreview && UICommonLogic.IsOnMap;
+        previewBtn.Object.Active = row.IsPreview && Previews.ArePossible;
         var left = FestivalLimitGiftLogic.LeftToBuy(row);
         buyCount.Value = left > 0 ? string.Format(LanguageTool.Get("pack_Purchase_Limit"), left) : "";
         ShowGoods(product.Content);
