@@ -200,12 +200,18 @@ public sealed class Pointer
     void End(Press press, double now)
     {
         press.End(now);
-        loop.Gestures.End(press, isCancelled: false);
+        var isMeant = !press.IsMeantForAnother(now);
+        loop.Gestures.End(press, isCancelled: !isMeant);
         if (press.IsOnMap)
+        {
+            if (isMeant)
+                press.CountClick(now);
+
             return;
+        }
 
         var over = Top(press.Position);
-        var isClick = press.ClickTaker.Exists() && FindTaker<IPointerClick>(over) == press.ClickTaker && !press.WasDragOfAnother && IGate.LeadsTo(press.ClickTaker);
+        var isClick = isMeant && press.ClickTaker.Exists() && FindTaker<IPointerClick>(over) == press.ClickTaker && !press.WasDragOfAnother && IGate.LeadsTo(press.ClickTaker);
         var touch = press.Touch with { Over = over, Clicks = isClick ? press.CountClick(now) : 0 };
         Send<IPointerUp>(press.UpTaker, touch, static (taker, touch) => taker.OnPointerUp(touch));
         if (isClick)

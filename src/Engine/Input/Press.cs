@@ -9,10 +9,16 @@ sealed class Press(int pointer)
     public const float DragFrom = 4;
     const double DoubleClickWithin = 0.3;
 
+    /// <summary>Units between the two clicks of a double click.</summary>
+    const float SamePlace = 24;
+
     static readonly Vector2 nowhere = new(-1000);
 
+    /// <summary>None stands for the map.</summary>
     SceneObject? lastClicked;
-    double lastClickAt;
+    SceneObject? lastRow;
+    Vector2 lastClickPlace;
+    double lastClickAt = double.NegativeInfinity;
     int clicks;
     double since;
 
@@ -64,11 +70,32 @@ sealed class Press(int pointer)
 
     public void End(double now) => (IsDown, WentUp, Length) = (false, true, now - since);
 
+    /// <summary>
+    /// The second of a quick pair, where the first has brought something else: a screen that opened, or what lay below one that closed. Nobody can
+    /// have meant that yet. In a list the next row moves up under the finger, and each tap counts.
+    /// </summary>
+    public bool IsMeantForAnother(double now) =>
+        lastClicked != ClickTaker && now - lastClickAt <= DoubleClickWithin && Vector2.Distance(Position, lastClickPlace) < SamePlace && !IsOnNextRow;
+
     /// <summary>1, or 2 for the second of a quick pair on the same thing.</summary>
     public int CountClick(double now)
     {
         clicks = clicks == 1 && lastClicked == ClickTaker && now - lastClickAt <= DoubleClickWithin ? 2 : 1;
-        (lastClicked, lastClickAt) = (ClickTaker, now);
+        (lastClicked, lastRow, lastClickPlace, lastClickAt) = (ClickTaker, RowOf(ClickTaker), Position, now);
         return clicks;
+    }
+
+    bool IsOnNextRow => RowOf(ClickTaker) is { } row && row != lastRow && row.Parent == lastRow?.Parent;
+
+    /// <summary>The part of a list that a thing belongs to.</summary>
+    static SceneObject? RowOf(SceneObject? thing)
+    {
+        if (thing?.GetAbove<ScrollArea>()?.Content is not { } content)
+            return null;
+
+        while (thing is not null && thing.Parent != content.Object)
+            thing = thing.Parent;
+
+        return thing;
     }
 }

@@ -141,6 +141,38 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void A_double_tap_never_reaches_what_its_first_tap_has_brought()
+    {
+        var (screen, question) = (MakeButton("screen"), MakeButton("question"));
+        screen.Object.Active = question.Object.Active = false;
+        host.Loop.Gestures.Tapped += _ => heard.Add("map");
+        host.Loop.Gestures.Tapped += _ => screen.Object.Active = true;
+        screen.Clicked += () => question.Object.Active = true;
+        question.Clicked += () => screen.Object.Active = question.Object.Active = false;
+
+        foreach (var _ in (string[])["opens the screen", "the question", "closes both", "opens the screen"])
+        {
+            host.PressAt(screen.Box.StageCenter);
+            host.PressAt(screen.Box.StageCenter + new Vector2(5));
+            host.Run(0.3);
+        }
+
+        Assert.Equal(["map", "screen", "question", "map"], heard);
+    }
+
+    [Fact]
+    public void Quick_taps_through_a_list_whose_rows_move_up_all_count()
+    {
+        var (_, buttons) = MakeList();
+        buttons.ForEach(static row => row.Object.Get<Button>()!.Clicked += () => row.Object.Active = false);
+        var place = buttons[0].StageCenter;
+        for (var tap = 0; tap < 4; tap++)
+            host.PressAt(place);
+
+        Assert.Equal(["0", "1", "2", "3"], heard);
+    }
+
+    [Fact]
     public void Taps_that_come_within_one_long_frame_have_a_frame_each()
     {
         var button = Picture("buy", host.Root, new Vector2(100)).Add<Button>();
@@ -258,7 +290,7 @@ public sealed class PointerTests : IDisposable
             switch (kind)
             {
                 case 0: thing.Place.LocalTurn = new Vector3(0, 0, x * 20); break;
-                case 1: thing.Place.LocalScale = new Vector3(-1, 1.5f, 1); break;
+                case 1: thing.Place.LocalScale = new Vector3(-1, 2, 1); break;
                 case 2 or 3: thing.Add<ClipBox>(); break;
                 case 4: thing.Add<GroupFade>().Alpha = 0.5f; break;
                 case 5: thing.Add<DrawOrder>().SortingOrder = x; break;
@@ -280,14 +312,17 @@ public sealed class PointerTests : IDisposable
         area.Content = rows.Box;
         List<Box> buttons = [];
         for (var i = 0; i < 20; i++)
-        {
-            var button = Picture($"{i}", rows.Object, new Vector2(400, 100)).Add<Button>();
-            button.Clicked += () => heard.Add(button.Object.Name);
-            buttons.Add(button.Box);
-        }
+            buttons.Add(MakeButton($"{i}", rows.Object, new Vector2(400, 100)).Box);
 
         host.Frame();
         return (area, buttons);
+    }
+
+    Button MakeButton(string name, SceneObject? parent = null, Vector2? size = null)
+    {
+        var button = Picture(name, parent ?? host.Root, size ?? new Vector2(100)).Add<Button>();
+        button.Clicked += () => heard.Add(name);
+        return button;
     }
 
     static SceneObject Picture(string name, SceneObject parent, Vector2 size)
