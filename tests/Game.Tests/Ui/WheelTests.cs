@@ -66,6 +66,14 @@ public sealed class WheelTests : IDisposable
         var pointer = hand == "" ? 0 : game.Root.Child("Hand")!.Place.LocalTurn.Z;
         Assert.Equal(0, MathF.IEEERemainder(disc + place - pointer, 360), 0.01);
         Assert.Equal(0, MathF.IEEERemainder(disc + prize.Place.LocalTurn.Z, 360), 0.01);
+
+        // To the same prize once more, it makes all its turns again.
+        var turning = (game.Root.Child("Hand") ?? game.Root.Child("Disc")!).Place;
+        wheel.Spin(3, static () => { });
+        game.Run(0.2);
+        var before = turning.LocalTurn.Z;
+        game.Run(0.5);
+        Assert.True(before - turning.LocalTurn.Z > 180);
     }
 
     [Fact]

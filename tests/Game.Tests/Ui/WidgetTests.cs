@@ -70,18 +70,12 @@ public sealed class WidgetTests : IDisposable
     [InlineData(-80, 4, 2)]
     [InlineData(-20, 6, 1)]
     [InlineData(150, 30, 0)]
-    public void A_drag_ends_on_the_nearest_page_and_a_flick_on_the_next(float way, int frames, int page)
+    [InlineData(-200, 5, 2)]
+    [InlineData(-80, 4, 2, """<ScrollArea anchor="stretch"><Object name="Viewport" anchor="stretch"><Column name="Content"><Panel size="300 900"/></Column></Object></ScrollArea>""")]
+    public void A_drag_ends_on_the_nearest_page_and_a_flick_on_the_next(float way, int frames, int page, string list = "")
     {
-        Show("""
-            <ScrollArea name="Pages" size="300 100" horizontal="true" vertical="false"><CommonPageView/>
-              <Object name="Viewport" anchor="stretch"><Row name="Content">
-                <Panel size="300 100"/><Panel size="300 100"/><Panel size="300 100"/><Panel size="300 100"/><Panel size="300 100"/>
-              </Row></Object>
-            </ScrollArea>
-            """);
-        var pages = game.Root.Get<CommonPageView>()!;
+        var pages = ShowPages(list);
         List<int> turned = [];
-        pages.InitPage();
         pages.OnPageChanged = turned.Add;
         pages.TurnToPage(1, immediately: true);
 
@@ -97,6 +91,23 @@ public sealed class WidgetTests : IDisposable
         game.Run(3);
 
         Assert.Equal((page, page), (pages.CurPageIndex, turned[^1]));
+        Assert.True(pages.GetPosDiffValue() < 0.002f);
+    }
+
+    [Fact]
+    public void Pages_that_close_under_the_finger_can_be_turned_when_they_come_back()
+    {
+        var pages = ShowPages();
+        game.Down(game.Root.Box.StageCenter);
+        game.MoveTo(game.Root.Box.StageCenter - new Vector2(50, 0));
+        game.Frame();
+        game.Root.Active = false;
+        game.Up();
+        game.Frame();
+
+        game.Root.Active = true;
+        pages.NextPage();
+        game.Run(3);
         Assert.True(pages.GetPosDiffValue() < 0.002f);
     }
 
@@ -328,6 +339,21 @@ public sealed class WidgetTests : IDisposable
         var view = new SceneObject("Leaf", root).Add<SpriteView>();
         view.SortingOrder = order;
         return view;
+    }
+
+    /// <summary>Five of them, with the same on each.</summary>
+    CommonPageView ShowPages(string content = "")
+    {
+        Show($"""
+            <ScrollArea name="Pages" size="300 100" horizontal="true" vertical="false"><CommonPageView/>
+              <Object name="Viewport" anchor="stretch"><Row name="Content">
+                {string.Concat(Enumerable.Repeat($"<Panel size=\"300 100\">{content}</Panel>", 5))}
+              </Row></Object>
+            </ScrollArea>
+            """);
+        var pages = game.Root.Get<CommonPageView>()!;
+        pages.InitPage();
+        return pages;
     }
 
     void Show(string template)

@@ -22,6 +22,8 @@ public sealed class ScrollArea : Component, IBeginDrag, IDrag, IEndDrag, IScroll
 
     readonly Glide across = new(), upright = new();
     [NotCopied] Vector2? reported;
+
+    /// <summary>It has the drag instead, as do all that listen to drags beside it.</summary>
     [NotCopied] ScrollArea? outer;
     [NotCopied] bool isHeld;
     bool isAnchored;
@@ -148,7 +150,7 @@ public sealed class ScrollArea : Component, IBeginDrag, IDrag, IEndDrag, IScroll
         outer = MovesAlong(way) ? null : FindOuter(way);
         if (outer is not null)
         {
-            ((IBeginDrag)outer).OnBeginDrag(touch);
+            Pointer.Send<IBeginDrag>(outer.Object, touch, static (taker, touch) => taker.OnBeginDrag(touch));
             return;
         }
 
@@ -167,7 +169,7 @@ public sealed class ScrollArea : Component, IBeginDrag, IDrag, IEndDrag, IScroll
     {
         if (outer is not null)
         {
-            ((IDrag)outer).OnDrag(touch);
+            Pointer.Send<IDrag>(outer.Object, touch, static (taker, touch) => taker.OnDrag(touch));
             return;
         }
 
@@ -186,11 +188,11 @@ public sealed class ScrollArea : Component, IBeginDrag, IDrag, IEndDrag, IScroll
             Vertical ? upright.Drag(way.Y, range.Y, room.Y, Edge) : offset.Y));
     }
 
-    void IEndDrag.OnEndDrag(Touch touch) => LetGo();
+    void IEndDrag.OnEndDrag(Touch touch) => LetGo(touch);
 
-    void LetGo()
+    void LetGo(Touch touch = default)
     {
-        outer?.LetGo();
+        Pointer.Send<IEndDrag>(outer?.Object, touch, static (taker, touch) => taker.OnEndDrag(touch));
         outer = null;
         if (!isHeld)
             return;

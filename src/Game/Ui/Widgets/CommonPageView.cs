@@ -1,6 +1,6 @@
 namespace Petalwheel.Ui;
 
-/// <summary>Turns a sideways scroll area into pages: a drag ends on the nearest one, and a flick goes on to the next.</summary>
+/// <summary>Turns a sideways scroll area into pages: a drag ends on the nearest one, and a flick goes on to the next, but skips none.</summary>
 public sealed class CommonPageView : Component, IBeginDrag, IDrag, IEndDrag
 {
     readonly List<float> pageList = [];
@@ -84,6 +84,9 @@ public sealed class CommonPageView : Component, IBeginDrag, IDrag, IEndDrag
         m_ScrollRect.Glides = false;
     }
 
+    /// <summary>Its screen may close under the finger, and then nobody tells that the drag is over.</summary>
+    protected override void OnDisabled() => isDraging = false;
+
     protected override void Update()
     {
         if (!isDraging && pageList.Count > 0)
@@ -102,9 +105,11 @@ public sealed class CommonPageView : Component, IBeginDrag, IDrag, IEndDrag
 
         var way = Clocks.FrameNumber - lastMove.Frame <= 1 ? lastMove.Way : 0;
         var flick = Math.Clamp(-way / m_fFrontalResistance, -fPagePercent, fPagePercent);
-        var wanted = Position + flick;
-        TurnToPage(pageList.IndexOf(pageList.MinBy(page => MathF.Abs(page - wanted))));
+        var page = PageNear(Position + flick);
+        TurnToPage(Math.Abs(page - CurPageIndex) > 1 ? PageNear(Position) : page);
     }
+
+    int PageNear(float position) => pageList.IndexOf(pageList.MinBy(page => MathF.Abs(page - position)));
 
     void Glide()
     {

@@ -53,6 +53,9 @@ public sealed class PrizeWheel : Component
     public void Spin(int prize, Action then)
     {
         (isTurning, isHurried, arrived) = (true, false, then);
+
+        // From where it has stopped before, without the turns that it took.
+        Turning.Place.LocalTurn = new Vector3(0, 0, Turning.Place.LocalTurn.Z % 360);
         var turn = StepAngle * prize + loops * 360;
         end = hand is null ? -turn : StepAngle * prize - loops * 360;
         TurnOn(duration);
