@@ -179,6 +179,32 @@ public sealed class ChainTests : IDisposable
     }
 
     [Fact]
+    public void Who_draws_just_as_the_finger_has_finished_can_go_on_after_the_lesson()
+    {
+        BeginLesson();
+        for (var step = UpStepForceGuideLevels.SpellSecondWord; step <= UpStepForceGuideLevels.TargetHightLine; step++)
+        {
+            if (step == UpStepForceGuideLevels.TargetHightLine)
+            {
+                game.RunUntil(static () => LineDrawer.isGuideWord, "the finger");
+                Play.pan.lineDrawer.IsSilent = false;
+                game.RunUntil(static () => Play.pan.lineDrawer.IsSilent, "the end of a showing");
+            }
+
+            game.Spell(Next!);
+            game.RunUntil(() => Play.forceGuide.CurForceGuideLevel == step, $"{step}");
+        }
+
+        game.RunUntil(() => !game.Loop.InputBlocks.Any, "the goal to be read");
+        game.Press("UILayer/Guide/Layer/Anywhere");
+        game.Run(2);
+        var steps = game.TextOf("UILayer/Steps/Num");
+        game.Spell(Next!);
+        game.Run(2);
+        Assert.NotEqual(steps, game.TextOf("UILayer/Steps/Num"));
+    }
+
+    [Fact]
     public void A_bonus_word_takes_the_last_step_and_lies_in_the_jar_before_the_level_is_lost()
     {
         var row = Table.LevelUpStep.Get(Play.GetCurLevel())!;

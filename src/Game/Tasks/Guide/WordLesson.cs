@@ -7,7 +7,16 @@ sealed class WordLesson(Pan pan, ITeachesWords play, SceneObject finger)
 {
     const float SecondsALetter = 1, Rest = 0.4f, Air = 10;
 
-    TweenChain? showing;
+    /// <summary>The finger draws, and nobody else does. Whoever ends the lesson leaves the wheel to the player.</summary>
+    TweenChain? Showing
+    {
+        get;
+        set
+        {
+            field = value;
+            LineDrawer.isGuideWord = value is not null;
+        }
+    }
 
     /// <summary>The wheel, and the word that is drawn on it.</summary>
     public Area BoundsIn(Place other)
@@ -21,30 +30,29 @@ sealed class WordLesson(Pan pan, ITeachesWords play, SceneObject finger)
     /// <summary>Shows or hides the finger as the player's hand asks for it. Tells whether the finger is seen.</summary>
     public bool Watch()
     {
-        LineDrawer.isGuideWord = showing is not null;
-        if (IsPlayersTurn && showing is not null)
+        if (IsPlayersTurn && Showing is not null)
         {
             ClearAutoDrawLine();
             pan.lineDrawer.GuideMouseButtonDownFunc();
         }
-        else if (!IsPlayersTurn && showing is null && play.GetGuideSpellWord() is not null)
+        else if (!IsPlayersTurn && Showing is null && play.GetGuideSpellWord() is not null)
         {
             Begin();
         }
 
-        return showing is not null;
+        return Showing is not null;
     }
 
     /// <summary>The finger goes, and with it what it has drawn.</summary>
     public void ClearAutoDrawLine()
     {
         pan.lineDrawer.IsSilent = false;
-        if (showing is null)
+        if (Showing is null)
             return;
 
-        showing.Kill();
-        showing = null;
-        LineDrawer.isGuideWord = finger.Active = false;
+        Showing.Kill();
+        Showing = null;
+        finger.Active = false;
         pan.lineDrawer.ClearState();
     }
 
@@ -57,13 +65,16 @@ sealed class WordLesson(Pan pan, ITeachesWords play, SceneObject finger)
         finger.Active = true;
         finger.Place.Position = way[0];
         pan.lineDrawer.MouseButtonDownFunc();
-        showing = finger.Loop.Tweens.Chain().Wait(Rest);
+        Showing = finger.Loop.Tweens.Chain().Wait(Rest);
         foreach (var point in way)
-            showing.Append(finger.MoveTo(point, point == way[0] ? 0 : SecondsALetter).With(Ease.InOutSine).WhenStepped(Draw));
+            Showing.Append(finger.MoveTo(point, point == way[0] ? 0 : SecondsALetter).With(Ease.InOutSine).WhenStepped(Draw));
 
-        showing.Wait(Rest).Then(() =>
+        Showing.Wait(Rest).Then(() =>
         {
-            showing = null;
+            Showing = null;
+            if (IsPlayersTurn)
+                return;
+
             pan.lineDrawer.ClearState();
             pan.lineDrawer.IsSilent = true;
         });
