@@ -65,6 +65,20 @@ public sealed class ChoosingTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_in_the_shop_before_the_first_hint_comes_gets_out_again_and_is_shown_it_then()
+    {
+        const int choosing = 10004;
+        Player.AlreadyGuide.AddRange(Table.Guide.GetAll().Select(static step => step.Group).Where(static group => group != choosing).Distinct());
+        GuideMananger.Instance.Refresh();
+        UISetSkin.Open(Bench);
+        game.Run(0.1);
+        game.Screens.ShowUI(UIModuleEnum.UIShop);
+        game.Run(2);
+        PressOn(UIModuleEnum.UIShop, "Close");
+        game.RunUntil(static () => GuideMananger.Instance.CurentGoupId == choosing, "the hint");
+    }
+
+    [Fact]
     public void Hasty_taps_leave_a_piece_as_large_as_it_was()
     {
         var piece = Piece("HallBench");

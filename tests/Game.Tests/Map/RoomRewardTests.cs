@@ -1,5 +1,6 @@
 using Petalwheel.DevTools;
 using Petalwheel.Map;
+using Petalwheel.Wordplay;
 
 namespace Petalwheel.Tests.Map;
 
@@ -45,6 +46,30 @@ public sealed class RoomRewardTests : IDisposable
         game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.AnimTip), "the new button");
         game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGetRewardWithBox), "the present");
         Assert.False(game.Screens.IsUIVisible(UIModuleEnum.AnimTip));
+    }
+
+    [Fact]
+    public void A_present_waits_until_the_notice_about_too_few_stars_is_gone()
+    {
+        game.Screens.Object.Get<UICommonLogic>()!.Init();
+        SROptions.Current.SkipGuide = true;
+        DataManager.userInfo.Level = 6;
+        track.Look([]);
+        game.EnterVilla();
+        Finish(10001, 10003);
+        game.Show(UIModuleEnum.UITask);
+        game.RunUntil(() => !game.Loop.InputBlocks.Any, "the book");
+        game.Press("Bg/Assignment/Scroll/Viewport/Content/Task_Branch/Start_TimeBack");
+        Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UINotEnoughCurrencyTips));
+        game.Run(5);
+        Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIGetRewardWithBox));
+
+        game.TurnTo(UIModuleEnum.UINotEnoughCurrencyTips);
+        game.Press("Bg/Play");
+        game.RunUntil(static () => LevelManager.GetInLevelState(), "the level");
+        game.Run(2);
+        game.EnterVilla();
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGetRewardWithBox), "the present");
     }
 
     static void Finish(int first, int last)

@@ -3,6 +3,7 @@ using Petalwheel.Boot;
 using Petalwheel.Events;
 using Petalwheel.Map;
 using Petalwheel.Sdk;
+using Petalwheel.Shop;
 using Petalwheel.Story;
 using Petalwheel.Tables;
 using Petalwheel.Tasks;
@@ -12,7 +13,7 @@ namespace Petalwheel.Tests.Tasks;
 
 public sealed class GuideTests : IDisposable
 {
-    const int Opening = 10001, FirstLevel = 10002;
+    const int Opening = 10001, FirstLevel = 10002, StoryBook = 10014;
 
     readonly TestGame game = new();
 
@@ -204,6 +205,36 @@ public sealed class GuideTests : IDisposable
     }
 
     [Fact]
+    public void A_lesson_waits_for_the_scene_that_is_due_on_the_same_arrival()
+    {
+        const string farewell = "T_h_task32072";
+        LeaveOnlyTheStoryBook();
+        PopStackManager.Instance.EnQueueCutScene(new PopCutSceneData(farewell, "", null, null));
+        game.EnterVilla();
+        Assert.Equal((farewell, 0), (CutsceneManager.MainCutsene, Guide.CurentGoupId));
+
+        game.SkipTalk();
+        game.RunUntil(static () => Guide.CurentGoupId == StoryBook, "the lesson");
+        Assert.Null(CutsceneManager.MainCutsene);
+    }
+
+    [Fact]
+    public void A_lesson_waits_for_the_end_of_a_film()
+    {
+        LeaveOnlyTheStoryBook();
+        AdManager.Init();
+        game.EnterVilla();
+        game.TurnTo(UIModuleEnum.UIPreciousAds);
+        game.Press("Bg/Watch");
+        game.Run(3);
+        game.TurnTo(UIModuleEnum.UIFilm);
+        Assert.Equal(0, Guide.CurentGoupId);
+
+        game.Press("Leave");
+        game.RunUntil(static () => Guide.CurentGoupId == StoryBook, "the lesson");
+    }
+
+    [Fact]
     public void Who_leaves_the_first_level_without_a_win_sees_everything_again()
     {
         StorageManager.User.AlreadyGuide.Add(Opening);
@@ -241,6 +272,12 @@ public sealed class GuideTests : IDisposable
         game.Find("BottomBtns").Box.AnchoredPosition -= new Vector2(0, game.Loop.Stage.Size.Y);
         game.RunUntil(() => !game.Screens.IsUIVisible(UIModuleEnum.UIGuide), "its end");
         Assert.Equal((0, false), (Guide.CurentGoupId, Guide.HasGuideId(wardrobe)));
+    }
+
+    static void LeaveOnlyTheStoryBook()
+    {
+        StorageManager.User.Level = 17;
+        StorageManager.User.AlreadyGuide.AddRange(Table.Guide.GetAll().Select(static step => step.Group).Distinct().Where(static group => group != StoryBook));
     }
 
     bool ClosedDialogues()

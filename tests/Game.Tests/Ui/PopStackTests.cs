@@ -45,6 +45,20 @@ public sealed class PopStackTests : IDisposable
         Assert.Equal((true, true), (isOver, game.Screens.IsUIVisible(Next)));
     }
 
+    [Fact]
+    public void What_comes_while_a_notice_lies_over_the_villa_is_shown_after_it()
+    {
+        game.EnterVilla();
+        game.Screens.ClearUIStack();
+        game.Screens.ShowUI(UIModuleEnum.UITip, "Hello");
+        Queue.Push(Next);
+        Queue.Pop();
+        Assert.False(game.Screens.IsUIVisible(Next));
+
+        game.Screens.HideUI(UIModuleEnum.UITip);
+        game.RunUntil(() => game.Screens.IsUIVisible(Next), "what has waited");
+    }
+
     /// <summary>The player closes the game while people talk at the end of the chapter.</summary>
     [Fact]
     public void The_wheels_of_chapters_that_were_missed_wait_in_the_villa()

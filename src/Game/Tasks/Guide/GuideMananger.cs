@@ -167,14 +167,31 @@ public sealed class GuideMananger : D_MonoSingleton<GuideMananger>
 
     void OnCutscene(string cutscene) => GuideTrigger(CutsceneEnd, cutscene);
 
-    /// <summary>A screen that still lies behind the curtain is explained when the player sees it.</summary>
-    void OnScreen(BaseUI screen) => SceneLoadManager.WhenOpen(() => TellScreen(screen));
-
-    void TellScreen(BaseUI screen)
+    /// <summary>A screen that still lies behind the curtain, or already below something else, is explained when the player looks at it.</summary>
+    void OnScreen(BaseUI screen)
     {
-        var name = screen.Object.Name;
-        if (screen.IsOpen && name is not (UIModuleEnum.UIGuide or "UIBubble") && !(name == UIModuleEnum.UIMainGameView && UIManager.Instance.UIStack.Count > 0))
-            GuideTrigger(OpenUI, name);
+        if (screen.Object.Name is not (UIModuleEnum.UIGuide or "UIBubble"))
+            SceneLoadManager.WhenOpen(() => WhenSeen(screen, () => GuideTrigger(OpenUI, screen.Object.Name)));
+    }
+
+    /// <summary>Whatever is explained belongs to a screen: it waits until the player looks at that one, and is left out when it closes before.</summary>
+    void WhenSeen(BaseUI screen, Action explain, Action? leaveOut = null)
+    {
+        if (IsSeen())
+            explain();
+        else
+            Run(Await());
+
+        bool IsSeen() => screen.IsOpen && UIManager.Instance.IsTopUI(screen);
+
+        IEnumerator<Wait> Await()
+        {
+            var turn = screen.Turn;
+            yield return Wait.Until(() => !IsThere() || IsSeen());
+            (IsThere() ? explain : leaveOut)?.Invoke();
+
+            bool IsThere() => screen.Exists() && screen.IsOpen && screen.Turn == turn;
+        }
     }
 
     /// <summary>The next step of the group that is under way, else the first step of each group that is still to come.</summary>
@@ -242,23 +259,34 @@ public sealed class GuideMananger : D_MonoSingleton<GuideMananger>
     static BaseUI? LevelOf(TableGuide step) =>
         LevelManager.CurBasePlay is BaseUI shown && shown.Exists() && GuideUI.PathOf(step).StartsWith(shown.Object.Path + "/", StringComparison.Ordinal) ? shown : null;
 
-    /// <summary>A level explains itself first, and then what is new in it. Nothing comes between a word and the hint that follows it.</summary>
+    /// <summary>Nothing comes between a word and the hint that follows it.</summary>
     IEnumerator<Wait> ShowInLevel(TableGuide step, BaseUI shown)
     {
         var hold = Loop.InputBlocks.Hold("the next hint is on its way", shown);
         yield return Wait.Seconds(BeforeNext);
 
         hold.Release();
-        yield return Wait.Until(() => !shown.Exists() || UIManager.Instance.IsTopUI(shown));
         if (shown.Exists())
             ShowOverlay(step);
     }
 
     void ShowOverlay(TableGuide step)
     {
-        if (CurentStep == step.Id)
-            GuideUI.Open(step.Id);
+        if (ScreenOf(step) is { } screen)
+            WhenSeen(screen, () => GoOn(() => GuideUI.Open(step.Id)), () => GoOn(BreakOff));
+        else
+            GoOn(() => GuideUI.Open(step.Id));
+
+        void GoOn(Action act)
+        {
+            if (CurentStep == step.Id)
+                act();
+        }
     }
+
+    /// <summary>Where the thing is that a step shows. What hangs in the villa itself belongs to none.</summary>
+    static BaseUI? ScreenOf(TableGuide step) =>
+        UIManager.Instance.UIModulesList.Find(screen => screen.IsOpen && screen.m_UIDetail.LayerType != UILayer.MAP && GuideUI.PathOf(step).Contains(screen.Object.Path + "/"));
 
     /// <summary>A scene elsewhere leads the player there: "T_h_task30114 2" plays in area 2.</summary>
     static void PlayInItsArea(string args)

@@ -1,8 +1,8 @@
 namespace Petalwheel.Ui;
 
 /// <summary>
-/// Announcements, offers, rewards and cutscenes wait here and are shown one at a time, while the player has nothing else before the eyes: no other screen
-/// of the stack, no cutscene that has the villa for itself, and no lesson. Every arrival in the villa lets the queue go on.
+/// Announcements, offers, rewards and cutscenes wait here and are shown one at a time, while the player has nothing else before the eyes: no other screen,
+/// no cutscene that has the villa for itself, and no lesson. Every arrival in the villa lets the queue go on.
 /// </summary>
 public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
 {
@@ -13,6 +13,9 @@ public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
     PopCutSceneData? popCutSceneData;
     bool isFly, hasAnnounced;
 
+    /// <summary>Only a notice was in the way, after which the main view does not come back, since it has never gone.</summary>
+    bool isHeldUp;
+
     /// <summary>Nothing is shown meanwhile, but all can be added.</summary>
     public bool IsPause { get; set; }
 
@@ -22,7 +25,7 @@ public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
     /// On the way to another scene nothing is shown that would be gone at once. Whoever has come to another area to do something there does that first.
     /// </summary>
     public static bool IsPlayerFree => AreaManager.Existing is not { hasAreaOP: true } && !CutsceneManager.isInMain && GuideMananger.Existing is not { IsGuiding: true } && LevelManager.playType != PlayType.DAILY_PUZZLE
-        && SceneLoadManager.Instance is not { IsChanging: true } && UIManager.Instance is { UIStack.Count: 0 } screens && screens.GetUI(UIModuleEnum.AnimTip) is not { IsShown: true };
+        && SceneLoadManager.Instance is not { IsChanging: true } && UIManager.Instance is { UIStack.Count: 0, Cover: null };
 
     /// <summary>To be shown after all others.</summary>
     public void Push(string uiName, params object?[] objs) => Add(uiName, LastRank, objs);
@@ -117,6 +120,7 @@ public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
             return;
         }
 
+        isHeldUp = !IsPause && UIManager.Instance is { UIStack.Count: 0, Cover: not null };
         if (IsPause || !IsPlayerFree)
             return;
 
@@ -170,14 +174,22 @@ public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
             popDic[type] = [];
 
         EventDispatcher.AddEventListener(EventKey.UIMainViewShowEnd, Pop);
+        EventDispatcher.AddEventListener(EventKey.UIHideEnd, GoOn);
         EventDispatcher.AddEventListener(EventKey.SceneFinishedLoading, BeginVisit);
         DailyOffer.Init();
+    }
+
+    /// <summary>Screens of the queue say themselves whether it goes on after them.</summary>
+    void GoOn(BaseUI closed)
+    {
+        if (isHeldUp && closed is not StackBaseUI)
+            Pop();
     }
 
     /// <summary>Whoever comes home from a level has seen something already.</summary>
     void BeginVisit(string scene)
     {
-        hasAnnounced = false;
+        hasAnnounced = isHeldUp = false;
         if (SceneLoadManager.Instance is not { LastSceneName: SceneName.GamePlayScene })
             CalmVisit.Arrive();
     }

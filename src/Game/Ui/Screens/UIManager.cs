@@ -145,29 +145,14 @@ public sealed partial class UIManager : S_MonoSingleton<UIManager>
 
     public bool IsDestroy(BaseUI? baseUI) => baseUI?.m_UIDetail.HideType == HideType.DESTROY;
 
-    /// <summary>Whether Escape is for this screen: of those that are seen it was opened last, the MAP layer and passing notices left out. What lies below all others has its turn after them, also when it has just come back.</summary>
+    /// <summary>What lies over the villa or the level: of the screens that are seen the one that was opened last, the MAP layer and passing notices left out.</summary>
+    public BaseUI? Cover => FindLastSeen(isGround: false);
+
+    /// <summary>Whether the player looks at this screen: Escape is for it, and whatever explains something there may speak.</summary>
     public bool IsTopUI(BaseUI pUI) => Top() == pUI;
 
     /// <summary>The screen from which this one was opened: the one that would be on top without it.</summary>
     public BaseUI? OpenerOf(BaseUI screen) => Top(without: screen);
-
-    BaseUI? Top(BaseUI? without = null)
-    {
-        BaseUI? below = null;
-        for (var i = UIModulesList.Count - 1; i >= 0; i--)
-        {
-            var screen = UIModulesList[i];
-            if (screen == without || screen.m_UIDetail.LayerType == UILayer.MAP || passing.Contains(screen.m_PrefabName) || !IsUIVisible(screen))
-                continue;
-
-            if (!ignorePushUIName.Contains(screen.m_PrefabName))
-                return screen;
-
-            below ??= screen;
-        }
-
-        return below;
-    }
 
     /// <summary>Where the template of a screen lies.</summary>
     public static string PathOf(string name, string? prevPath = null)
@@ -214,6 +199,23 @@ public sealed partial class UIManager : S_MonoSingleton<UIManager>
         screen.m_bPushFlag = isPushed;
         ShowBegin(screen, [], () => show(screen));
         return screen;
+    }
+
+    /// <summary>What lies below all others has its turn after them, also when it has just come back, but not while a scene has the villa for itself.</summary>
+    BaseUI? Top(BaseUI? without = null) => FindLastSeen(isGround: false, without) ?? (CutsceneManager.isInMain ? null : FindLastSeen(isGround: true, without));
+
+    /// <summary>Some ask in every frame, so it takes no memory.</summary>
+    BaseUI? FindLastSeen(bool isGround, BaseUI? without = null)
+    {
+        for (var i = UIModulesList.Count - 1; i >= 0; i--)
+        {
+            var screen = UIModulesList[i];
+            if (screen != without && screen.IsShown && screen.m_UIDetail.LayerType != UILayer.MAP && !passing.Contains(screen.m_PrefabName)
+                && ignorePushUIName.Contains(screen.m_PrefabName) == isGround && IsUIVisible(screen))
+                return screen;
+        }
+
+        return null;
     }
 
     static string StoredName(string name) => name.StartsWith(ActivityPrefix, StringComparison.Ordinal) ? name.Replace(ActivityPrefix, "") : name;
