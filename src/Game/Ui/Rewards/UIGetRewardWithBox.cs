@@ -22,11 +22,7 @@ public sealed class UIGetRewardWithBox : UIGetReward
     [NotCopied] bool isAutoOpenBox, isOpened, isMasked;
 
     /// <summary>The box opens by itself when it has come.</summary>
-    public void SetAutoOpenBoxState()
-    {
-        isAutoOpenBox = true;
-        continueTxt.Active = false;
-    }
+    public void SetAutoOpenBoxState() => isAutoOpenBox = true;
 
     protected override void OnAwake()
     {
@@ -39,8 +35,8 @@ public sealed class UIGetRewardWithBox : UIGetReward
         base.InitData(objs);
         (counters, m_TopBarType) = (m_TopBarType, TopBarType.None);
         (isAutoOpenBox, isOpened) = (false, false);
-        boxPanel.Active = continueTxt.Active = true;
-        m_RewardPanel.Active = false;
+        boxPanel.Active = true;
+        m_RewardPanel.Active = continueTxt.Active = false;
         var box = objs.At(4, new BaseGiftAnimParams(BaseGiftAnimParams.UsualBox));
         DropBox();
         m_SubTitle.Value = box.SubTitle;
@@ -60,9 +56,19 @@ public sealed class UIGetRewardWithBox : UIGetReward
         base.OnShowEnd();
         giftAnim?.Fly(boxFlyStartPos, boxPanel.Place.Position, () =>
         {
+            continueTxt.Active = !isOpened;
             if (isAutoOpenBox)
                 OpenBox();
         });
+    }
+
+    /// <summary>Escape opens the box first: nobody leaves without having seen what is in it.</summary>
+    protected override void OnAndroidExit()
+    {
+        if (isOpened)
+            base.OnAndroidExit();
+        else if (UIManager.Instance.IsTopUI(this) && Loop.Keys.TakeBack())
+            OpenBox();
     }
 
     protected override void OnHideBegin()
