@@ -64,4 +64,6 @@ public sealed class UILevelHardTip : BaseUI
         base.OnHideEnd();
         hideEndCall?.Invoke();
     }
+
+    void Leave() => Hide();
 }
