@@ -5,7 +5,7 @@ namespace Petalwheel.Map;
 // What tasks build in the villa, from the moment at which they begin.
 public static partial class MapManager
 {
-    const float LookSeconds = 0.5f, FreeAgainAfter = 1.6f;
+    const float LookSeconds = 0.5f, FreeAgainAfter = 1.6f, AdmiredAfter = 2.6f;
 
     /// <summary>What a task has built appears in its place.</summary>
     public static void ShowBuilt(int task) => Build(ThingsOf(task));
@@ -49,6 +49,7 @@ public static partial class MapManager
         if (!viewRoot.Exists() || ThingsOf(task) is not { Count: > 0 } built)
             return;
 
+        PopStackManager.Instance.PauseFor(AdmiredAfter);
         Look(Table.Task.Get(task)?.CamPosSize, LookSeconds);
         viewRoot.mapCamera.canControl = false;
         CommonUtil.DelayCall(LookSeconds, () => Build(built));

@@ -38,16 +38,11 @@ public static class WonFurniture
         skins.FindAll(DataManager.userInfo.SkinIsUnlock).ForEach(PointOut);
     }
 
-    /// <summary>The same for a new piece, which is seen for a while before anything that waits. Who leaves meanwhile finds that on the next arrival.</summary>
+    /// <summary>The same for a new piece, which is seen for a while before anything that waits.</summary>
     public static void VisitNew(Goods furniture)
     {
-        PopStackManager.Instance.Pause();
+        PopStackManager.Instance.PauseFor(LookSeconds);
         Visit([furniture]);
-        CommonUtil.DelayCall(LookSeconds, static () =>
-        {
-            if (UICommonLogic.IsOnMap)
-                PopStackManager.Instance.Resume();
-        });
     }
 
     /// <summary>Shows a variant of a piece that is built.</summary>

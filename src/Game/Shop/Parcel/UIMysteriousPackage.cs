@@ -82,6 +82,7 @@ public sealed class UIMysteriousPackage : StackBaseUI
         shown?.StopQueue();
         shown?.CloseCallBack = () =>
         {
+            StopQueue();
             Hide(true);
             ShowInVilla(opened);
         };
@@ -99,7 +100,7 @@ public sealed class UIMysteriousPackage : StackBaseUI
     {
         if (Table.Task.Get(opened.CutSceneId) is { } built)
             new AOPCutscene(built.Id).ExecuteIn(built.AreaID);
-        else if (UICommonLogic.IsOnMap)
-            WonFurniture.Visit([opened.Rewards]);
+        else if (UICommonLogic.IsOnMap && CommonUtil.IsSkin(opened.Rewards))
+            WonFurniture.VisitNew(opened.Rewards);
     }
 }

@@ -160,6 +160,17 @@ public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
         Pop();
     }
 
+    /// <summary>Something new in the villa is seen for a while before anything that waits. Who leaves meanwhile finds that on the next arrival.</summary>
+    public void PauseFor(float seconds)
+    {
+        Pause();
+        CommonUtil.DelayCall(seconds, () =>
+        {
+            if (UICommonLogic.IsOnMap)
+                Resume();
+        });
+    }
+
     public void Clear()
     {
         foreach (var waiting in popDic.Values)

@@ -11,7 +11,7 @@ public sealed class TopBarCoin : BaseTopBarItem
     {
         var card = ActivityManager.Instance.SaveMoneyCardLogic.IsBeforeOpenShopPop();
         object[] place = [1, Table.Store.Get(card)?.ShopGoodType ?? 1, card];
-        if (UICommonLogic.IsOnMap && UIManager.Instance.UIStack.Count == 0 && ActivityManager.Instance.FestivalLimitGiftLogic.PopGift())
+        if (UICommonLogic.IsOnMap && PopStackManager.IsPlayerFree && !PopStackManager.Instance.IsPause && ActivityManager.Instance.FestivalLimitGiftLogic.PopGift())
         {
             PopStackManager.Instance.Push(shop, place);
             PopStackManager.Instance.Pop();
