@@ -49,6 +49,13 @@ public sealed class SideButtonUnlockFurnitureRewards : BaseSideButton
         OpenTipBG(false);
     }
 
+    /// <summary>A tap anywhere else closes what it says.</summary>
+    protected override void Update()
+    {
+        if (tipBG.Active && Loop.Pointer.WentDown && !Box.Covers(Loop.Pointer.Position))
+            OpenTipBG(false);
+    }
+
     protected override void OnPointerClick(SceneObject clicked) => OpenTipBG(!tipBG.Active);
 
     /// <summary>What it says is about the next present, and it leans there, as far as the buttons at the side let it.</summary>
