@@ -222,7 +222,7 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
         vertical.Enabled = true;
     }
 
-    /// <summary>The gift is in the wallet since the chapter's last task was done; here it is handed over.</summary>
+    /// <summary>The gift is in the wallet and its counters since the chapter's last task was done; here it is seen.</summary>
     IEnumerator<Wait> ShowChapterAward()
     {
         var box = rewardList.Count == 0 ? null : UIManager.Instance.PushUI(
@@ -230,7 +230,6 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
         if (box is null)
             yield break;
 
-        DataManager.userInfo.ChangeGoodsCountWithFly(rewardList);
         var isOver = false;
         box.closedEvent += () => isOver = true;
         yield return Wait.Until(() => isOver);
