@@ -80,6 +80,7 @@ static class WayMeasures
         }
 
         ChapterAwardInfo.FinishedAward.AddRange(DataManager.chapterAwardInfo.GetActiveAwards());
+        RoomAwardInfo.FinishedAward.AddRange(DataManager.roomAwardInfo.GetActiveAwards());
         yield return Wait.Seconds(toRest);
         Visit.Tell(Environment.WorkingSet / 1e6);
         var sent = window.BytesSent;

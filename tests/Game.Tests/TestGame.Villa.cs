@@ -7,11 +7,12 @@ namespace Petalwheel.Tests;
 /// <summary>The villa as a player meets it.</summary>
 public partial class TestGame
 {
-    /// <summary>The gifts of all chapters that are over have been taken.</summary>
+    /// <summary>The gifts of all chapters that are over have been taken, and the rooms that are finished photographed.</summary>
     public void EnterVilla()
     {
         _ = Screens;
         ChapterAwardInfo.FinishedAward.AddRange(DataManager.chapterAwardInfo.GetActiveAwards());
+        RoomAwardInfo.FinishedAward.AddRange(DataManager.roomAwardInfo.GetActiveAwards());
         AreaManager.Instance.init();
         SceneLoadManager.Instance.ChangeScene(SceneName.MapScene);
         RunUntil(() => MapManager.isInMap && !SceneLoadManager.Instance.IsChanging && !Loop.InputBlocks.Any, "the villa");

@@ -65,6 +65,7 @@ static class AreaSamples
             DataManager.taskInfo.AddTaskIdToFinishedList(task.Id);
 
         ChapterAwardInfo.FinishedAward.AddRange(DataManager.chapterAwardInfo.GetActiveAwards());
+        RoomAwardInfo.FinishedAward.AddRange(DataManager.roomAwardInfo.GetActiveAwards());
         AreaManager.Instance.init();
         AreaManager.Instance.changeArea(area);
         MapManager.EntryMap();

@@ -121,6 +121,9 @@ public static partial class MapManager
         BIProgress(10);
         DataManager.taskInfo.GetBuildingTasks().ForEach(ShowBuildingBubble);
         PresentBuilt();
+
+        // What is queued last comes first.
+        DataManager.roomAwardInfo.OfferWaiting();
         DataManager.chapterAwardInfo.OfferWaiting();
 
         PopStackManager.Instance.IsPause = false;
@@ -263,7 +266,7 @@ public static partial class MapManager
         AreaManager.Instance.refreshActiveState();
         FreeCamera();
         if (DataManager.roomAwardInfo.getFinishedRoomId() is { Length: > 0 } room)
-            UIFinishRoom.Open(room);
+            UIManager.Instance.ShowUI(UIModuleEnum.UIFinishRoom, room);
     }
 
     public static int GetObjIndex(string objId) => DataManager.userInfo.GetObjIndex(objId);

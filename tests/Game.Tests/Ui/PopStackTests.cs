@@ -61,7 +61,7 @@ public sealed class PopStackTests : IDisposable
 
     /// <summary>The player closes the game while people talk at the end of the chapter.</summary>
     [Fact]
-    public void The_wheels_of_chapters_that_were_missed_wait_in_the_villa()
+    public void The_wheels_of_chapters_that_were_missed_wait_in_the_villa_and_after_them_the_photograph_of_the_last_room()
     {
         for (var task = 10001; task <= 10014; task++)
             DataManager.taskInfo.AddTaskIdToFinishedList(task);
@@ -80,7 +80,7 @@ public sealed class PopStackTests : IDisposable
         }
 
         game.Run(3);
-        Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIDailyNews));
+        Assert.Equal((false, true), (game.Screens.IsUIVisible(UIModuleEnum.UIDailyNews), game.Screens.IsUIVisible(UIModuleEnum.UIFinishRoom)));
     }
 
     /// <summary>Rewards and what the player has asked for always come.</summary>

@@ -98,6 +98,7 @@ static class ChoosingSamples
             DataManager.taskInfo.AddTaskIdToFinishedList(task);
 
         ChapterAwardInfo.FinishedAward.AddRange(DataManager.chapterAwardInfo.GetActiveAwards());
+        RoomAwardInfo.FinishedAward.AddRange(DataManager.roomAwardInfo.GetActiveAwards());
         MapManager.EntryMap();
     }
 }

@@ -1,6 +1,6 @@
 namespace Petalwheel.Tasks;
 
-/// <summary>A room is finished: a photograph of it, taken in the villa as the player has furnished it, with the friends who came to look.</summary>
+/// <summary>A room is finished: a photograph of it, taken in the villa as the player has furnished it, with the friends who came to look. Opened with: the room.</summary>
 public sealed class UIFinishRoom : BaseUI
 {
     const float GetsThere = 0.4f;
@@ -16,8 +16,6 @@ public sealed class UIFinishRoom : BaseUI
 
     [NotCopied] public string RoomId { get; private set; } = "";
 
-    public static void Open(string room) => UIManager.Instance.ShowUI<UIFinishRoom>(UIModuleEnum.UIFinishRoom, screen => screen.Show(room));
-
     /// <summary>Closes it, once the photograph is taken.</summary>
     public void Sure()
     {
@@ -25,9 +23,10 @@ public sealed class UIFinishRoom : BaseUI
             Hide();
     }
 
-    void Show(string room)
+    protected override void InitData(object?[] objs)
     {
-        RoomId = room;
+        base.InitData(objs);
+        RoomId = (string)objs[0]!;
         nameText.Value = LanguageTool.Get($"Room_{Table.MapRoom.Get(RoomId)!.num}");
         tip.Active = guests.Object.Active = false;
         flash.Alpha = 0;

@@ -56,7 +56,7 @@ static class TaskSamples
     {
         const string room = "Hall";
         AreaSamples.Build(AreaSamples.Home, Table.MapRoom.Get(room)!.taskId[^1]);
-        UIFinishRoom.Open(room);
+        UIManager.Instance.ShowUI(UIModuleEnum.UIFinishRoom, room);
     }
 
     [Sample("UIDailyNews")]
