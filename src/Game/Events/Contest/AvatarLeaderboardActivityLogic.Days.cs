@@ -47,8 +47,8 @@ public sealed partial class AvatarLeaderboardActivityLogic
         Record[DAILY_PASS_LEVEL_COUNT] = levels + 1;
     }
 
-    /// <summary>Today's tickets are still to be given. Without a server nobody knows what day it is.</summary>
-    public bool CheckCanRefillDailyFreeTickets() => SystemClock.Instance.CheckNetworkReachability() && !IsToday(FREE_TICKET_TIME);
+    /// <summary>Today's tickets are still to be given. After the end there are none. Without a server nobody knows what day it is.</summary>
+    public bool CheckCanRefillDailyFreeTickets() => IsOpen && SystemClock.Instance.CheckNetworkReachability() && !IsToday(FREE_TICKET_TIME);
 
     public void GiveFreeAvatarLeaderboardTicket(Action? call)
     {

@@ -31,8 +31,8 @@ public sealed partial class KeyChallengeActivityLogic
     public int GetChallengeProgress(int id) => TryGetChallengeNode(id, out var node) ? node.Progress : -1;
 
     /// <summary>
-    /// What the player can do now, the day's missions first and done ones last. A new day brings new ones, and so does a new week; what was done before
-    /// and not taken is paid then.
+    /// What the player can do now, the day's missions first and done ones last. A new day brings new ones, and so does a new week, until the event is over;
+    /// what was done before and not taken is paid then.
     /// </summary>
     public List<TableChallengeLib> GetCurChallengeList()
     {
@@ -45,10 +45,10 @@ public sealed partial class KeyChallengeActivityLogic
                 RemoveChallengeId(node.ID);
         }
 
-        if (!data.Nodes.Any(static node => !IsDay(node.Duration) && !IsTimeEnd(node)))
+        if (IsOpen && !data.Nodes.Any(static node => !IsDay(node.Duration) && !IsTimeEnd(node)))
             Draw(isDay: false);
 
-        if (data.DayFinishCount.field2 == 0 && !Running(isDay: true).Any())
+        if (IsOpen && data.DayFinishCount.field2 == 0 && !Running(isDay: true).Any())
         {
             data.InitDayTaskCount();
             Draw(isDay: true);

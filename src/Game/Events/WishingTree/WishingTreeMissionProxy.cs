@@ -23,11 +23,11 @@ public sealed class WishingTreeMissionProxy(WishingTreeActivityLogic tree)
         }
     }
 
-    /// <summary>Today's missions, as the run's row names them. What was done the day before and not taken is paid when they come.</summary>
+    /// <summary>Today's missions, as the run's row names them. What was done the day before and not taken is paid when they come. After the end no new day begins.</summary>
     public List<TableChallengeLib> GetAllCurChallengeLibList()
     {
         var (data, missions) = (Data, Table.string2ArrayInt(tree.Config?.ExtraParams).Order().Select(Table.ChallengeLib.Get).OfType<TableChallengeLib>().ToList());
-        if (SystemClock.Instance.SameDay(data.DayFinishCount.field1, SystemClock.ServerTime))
+        if (!tree.IsOpen || SystemClock.Instance.SameDay(data.DayFinishCount.field1, SystemClock.ServerTime))
             return missions;
 
         DataManager.userInfo.ChangeGoodsCount(TakeDone(), tree.Report, tree.Source);
