@@ -53,6 +53,14 @@ public sealed class UIDailyPuzzleCalendar : BaseUI
         dailyAward.OnShowEnd();
     }
 
+    /// <summary>Who looks at it at midnight sees the new day's page.</summary>
+    protected override void Update()
+    {
+        base.Update();
+        if (m_CurrentStage == UILifeCircle.ShowEnd && Loop.Clocks.Device.LocalDateTime.Date != curTime.Date)
+            SetData();
+    }
+
     void SetData()
     {
         curTime = Loop.Clocks.Device.LocalDateTime;
