@@ -86,6 +86,23 @@ public class MailTests
     }
 
     [Fact]
+    public void Letters_from_before_the_first_login_stay_in_the_list()
+    {
+        using var game = new TestGame();
+        StorageManager.Instance.Init();
+        ActivityManager.Init();
+        Box.AddNewMail(2);
+        Box.RemoveMail(Box.ReadMail()!, isFromMailListUI: false);
+        Box.AddNewMail(6);
+
+        StorageManager.Account.Uid = 10001;
+        Assert.Equal([6, 2], Box.GetLocalMailData().Select(mail => mail.Id));
+
+        StorageManager.Account.Uid = 10002;
+        Assert.DoesNotContain(Box.GetLocalMailData(), mail => mail.Id == 2);
+    }
+
+    [Fact]
     public void Finished_letters_leave_the_history_after_some_months()
     {
         using var game = new TestGame();

@@ -8,7 +8,7 @@ static class MailHistory
     /// <summary>What the preferences hold, and the letters in it. They are read once, and again only when something else stands there.</summary>
     static readonly LoopLocal<(object? Text, List<MailData> Mails)> known = new(static () => (null, []));
 
-    public static string Key => StorageManager.Account.Uid.ToString() + "_LocalMailData";
+    public static string Key => KeyOf(StorageManager.Account.Uid);
 
     static Prefs Store => GameLoop.Current.Prefs;
 
@@ -32,11 +32,27 @@ static class MailHistory
     /// <summary>Takes in the letters that wait in the save: they may have been written, or read, on another device.</summary>
     public static void Settle(IEnumerable<MailData> pending)
     {
+        FollowAccount();
         var mails = TrimLocalMailData();
         SyncMailLocalServerData(mails, pending);
         if (mails.Count + Read().Count > 0)
             Write(mails);
     }
+
+    /// <summary>A villa that was begun without the server has its account only later. Its letters go with it.</summary>
+    public static void FollowAccount()
+    {
+        var before = KeyOf(0);
+        if (Key == before || !Store.Has(before))
+            return;
+
+        if (!Store.Has(Key))
+            Store.SetText(Key, Store.GetText(before));
+
+        Store.Delete(before);
+    }
+
+    static string KeyOf(int account) => account.ToString() + "_LocalMailData";
 
     /// <summary>Each letter once, and none that was finished long ago.</summary>
     static List<MailData> TrimLocalMailData()

@@ -17,6 +17,7 @@ public sealed class MailLogic : IFeature
     {
         EventDispatcher.AddEventListener(EventKey.DataRefresh, RefreshMail);
         EventDispatcher.AddEventListener<string?, string?>(StorageAccountInfo.StorageAccountInfo_Change_AppVersion, OnAppVersionChange);
+        EventDispatcher.AddEventListener<int, int>(StorageAccountInfo.StorageAccountInfo_Change_Uid, static (_, _) => MailHistory.FollowAccount());
         EventDispatcher.AddEventListener(EventKey.TaskFinished, OnTaskFinished);
         MailHistory.Settle(Pending.Where(IsOpen));
     }
