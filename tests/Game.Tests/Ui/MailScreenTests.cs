@@ -60,6 +60,19 @@ public sealed class MailScreenTests : IDisposable
         Assert.Equal(60, Player.GetPending(Table.GoodsId.Coin));
     }
 
+    [Fact]
+    public void A_letter_speaks_the_language_that_is_chosen_when_it_is_read()
+    {
+        Box.AddNewMail(new MailData(7, "Rank_Mail_Title", "TourMatch_mail", "Rank_Mail_Sender", []) { Values = ["3"] });
+        StorageManager.Instance.SaveToLocal(null);
+        StorageManager.Instance.Refresh();
+        LanguageTool.SetLangType(LangType.CHN);
+
+        game.Show(UIModuleEnum.UIMailDetail, Box.ReadMail());
+
+        Assert.Contains("第3名", game.TextOf("Letter/Pocket/Paper/Scroll"));
+    }
+
     [Theory]
     [InlineData(News, MailDetailOpenState.OpenedAndGotReward, 0)]
     [InlineData(Gift, MailDetailOpenState.OpenedButNotgetReward, 1)]

@@ -55,7 +55,9 @@ public sealed partial class AvatarLeaderboardActivityLogic
             return;
 
         Paid[contest] = true;
-        ActivityManager.Instance.MailLogic.AddNewMail(new MailData(
-            contest, "Rank_Avatar_Mail_Title", string.Format(LanguageTool.Get("Rank_Avatar_Mail_Content"), rank), "Rank_Mail_Sender", prize.RewardInfo));
+        ActivityManager.Instance.MailLogic.AddNewMail(new MailData(contest, "Rank_Avatar_Mail_Title", "Rank_Avatar_Mail_Content", "Rank_Mail_Sender", prize.RewardInfo)
+        {
+            Values = [$"{rank}"],
+        });
     }
 }

@@ -147,7 +147,6 @@ public sealed partial class TournamentActivityLogic
 
         StorageData.SetRankGetReward(season);
         if (band.Reward.Count > 0)
-            ActivityManager.Instance.MailLogic.AddNewMail(new MailData(
-                season, "Rank_Mail_Title", string.Format(LanguageTool.Get("TourMatch_mail"), rank), "Rank_Mail_Sender", band.Reward));
+            ActivityManager.Instance.MailLogic.AddNewMail(new MailData(season, "Rank_Mail_Title", "TourMatch_mail", "Rank_Mail_Sender", band.Reward) { Values = [$"{rank}"] });
     }
 }

@@ -11,6 +11,9 @@ public sealed class MailData
     /// <summary>Its number on the server; -1 for a letter that the game wrote itself.</summary>
     public int ServerId = LocalMail;
     public string? Photo, Title, Content, Sender, Yours;
+
+    /// <summary>What fills the gaps of the content, in whichever language it is read.</summary>
+    public List<string>? Values;
     public List<Goods>? Reward;
     public DateTimeOffset ReceiveTime;
 
@@ -42,6 +45,8 @@ public sealed class MailData
     /// <summary>A letter of the server, with its attachment as "goods:count" or "goods:count:extra", parted by ";".</summary>
     public MailData(int serverId, string title, string content, string attachment, string sender) =>
         (ServerId, Title, Content, Sender, Reward) = (serverId, title, content, sender, ParasStr2Triangles(attachment));
+
+    internal string Text => Values is null ? LanguageTool.Get(Content) : string.Format(LanguageTool.Get(Content), [.. Values]);
 
     internal bool IsFromServer => ServerId != LocalMail;
 

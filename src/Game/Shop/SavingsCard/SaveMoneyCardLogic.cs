@@ -136,13 +136,11 @@ public sealed class SaveMoneyCardLogic : IFeature
         }
     }
 
-    static MailData Letter(TableSaveMoneyCard row, int day, int time) => new(
-        row.Id * 100 + day,
-        LanguageTool.Get("Card"),
-        string.Format(LanguageTool.Get(row.MailContent), row.ExtraAward.Count - day - 1, SystemClock.TimeFormate(time)),
-        LanguageTool.Get("Rank_Mail_Sender"),
-        [row.ExtraAward[day]],
-        $"SMC|{Table.Store.Get(row.Id)?.Icon}");
+    static MailData Letter(TableSaveMoneyCard row, int day, int time) =>
+        new(row.Id * 100 + day, "Card", row.MailContent, "Rank_Mail_Sender", [row.ExtraAward[day]], $"SMC|{Table.Store.Get(row.Id)?.Icon}")
+        {
+            Values = [$"{row.ExtraAward.Count - day - 1}", SystemClock.TimeFormate(time)],
+        };
 
     /// <summary>Announces a card on a visit that brings little else, and leads to it who wants to see it.</summary>
     void OnSceneFinish(string scene)

@@ -50,7 +50,7 @@ public sealed class UIMailDetail : BaseUI
         var isFinished = mailData.openState == (int)MailDetailOpenState.OpenedAndGotReward;
         dateText.Value = MailDate.Of(mailData.ReceiveTime);
         titleText.Value = LanguageTool.Get(mailData.Title);
-        contentText.Value = LanguageTool.Get(mailData.Content);
+        contentText.Value = mailData.Text;
         yoursText.Value = LanguageTool.Get(mailData.Yours);
         senderText.Value = LanguageTool.Get(mailData.Sender);
         scroll.Position = new(0, 1);
