@@ -82,7 +82,7 @@ public class SignInTests
                 server.Faults.Clear();
 
             game.Press("Sign");
-            game.Await(() => !HttpRequestTool.IsBusy, "the answer");
+            game.Await(() => !HttpRequestTool.IsBusy && !game.Loop.InputBlocks.Any, "the answer");
             Assert.Equal((isRefused, isRefused ? 0 : 1, isRefused ? 0 : 1), (SignIn.CanSign, SignIn.TotalSignDays, signed));
             Assert.Equal(isRefused, game.Root.Child("Sign")!.Active);
         }
