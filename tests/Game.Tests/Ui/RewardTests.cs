@@ -68,8 +68,9 @@ public sealed class RewardTests : IDisposable
         game.Run(1);
         var counter = UITopBar.Instance.GetTopBarItem(CommonUtil.GetTopbarType(chair.RepeatedReward.Kind))!;
         Assert.Equal(0, counter.GetShowNum());
+        Assert.Equal("For you!", screen!.Object.Child("RewardPanel/Ribbon/Text")!.Get<Text>()!.Value);
 
-        screen!.Hide(true);
+        screen.Hide(true);
         Assert.Equal(chair.RepeatedReward.Count, counter.GetShowNum());
     }
 

@@ -100,7 +100,7 @@ public sealed class UIMailDetail : BaseUI
         TableBI.UIAction(1, 2, 19, 0);
         isClicked = true;
         if (mailData.Reward.FindAll(IsToldApart) is { Count: > 0 } told)
-            closedEvent += () => UIGetReward.Open(told, told[0].Name)?.CloseCallBack = finished;
+            closedEvent += () => UIGetReward.Open(told, told is [var only] ? only.Name : "")?.CloseCallBack = finished;
         else
             closedEvent += finished;
 

@@ -64,7 +64,7 @@ public class UIGetReward : StackBaseUI
         rewardListControl.SetData(m_RewardList, m_Multiple, type: IsTen ? 1 : 0);
         TryDealNewExchangeRewardData();
         m_TopBarType = m_RewardList.Concat(exchangeDic.Values).Aggregate(TopBarType.None, static (all, goods) => all | CommonUtil.GetTopbarType(goods.Kind));
-        if (m_RewardList is [var only])
+        if (m_RewardList is [var only] && !IsExchenage)
             title.Value = TitleOf(only) is { } key ? LanguageTool.Get(key) : title.Value;
 
         okBtn.Label!.Value = LanguageTool.Get(m_RewardList.Count == 1 ? "Mail_Take" : "Reward_Take");
