@@ -52,6 +52,15 @@ public sealed partial class MapViewActor : IClipPlayer
         Object.Get<TouchShape>()!.Outline = [new Vector2(0, Waist * height), new Vector2(0, Chin * height)];
     }
 
+    /// <summary>What their head covers on the screen; it is as wide as it is high.</summary>
+    internal Area FaceIn(ViewCamera view)
+    {
+        const float share = 0.34f;
+        var top = view.ToScreen(head.Place.Position);
+        var height = (top.Y - view.ToScreen(Place.Position).Y) * share;
+        return new Area(top.X - height / 2, top.Y - height, top.X + height / 2, top.Y);
+    }
+
     Clip? IClipPlayer.Find(string key) => SceneActorAnimationController.Find(key);
 
     /// <summary>Whoever has done a single movement stands again, in scenes too.</summary>

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Petalwheel.Map;
 
 // Who is in the villa.
@@ -18,6 +20,19 @@ public sealed partial class MapViewRoot
 
     /// <summary>Where somebody's words belong.</summary>
     public SceneObject? GetActorHead(string actorId) => GetActor(actorId)?.GetHead();
+
+    /// <summary>How far a sign on the screen must rise so that it lies on nobody's face.</summary>
+    public float LiftOverFaces(Area sign)
+    {
+        var lift = 0f;
+        foreach (var face in actors.Values.Where(static actor => actor.Object.Active).Select(actor => actor.FaceIn(camera.CurCamera)).OrderBy(static face => face.Top))
+        {
+            if (sign.Moved(new Vector2(0, lift)).Meets(face))
+                lift = face.Top - sign.Bottom;
+        }
+
+        return lift;
+    }
 
     /// <summary>Everybody comes who has a place here now, and the others leave.</summary>
     public void CheckLoadActor()

@@ -7,6 +7,12 @@ public sealed class UITaskLeftTimeBubble : BaseUI
 {
     const float BounceDepth = 10;
 
+    /// <summary>How quickly it makes room.</summary>
+    const float Haste = 6;
+
+    /// <summary>What the clock covers, seen from the place over which it hangs.</summary>
+    static readonly Area clock = new(-98, 35, 98, 85);
+
     /// <summary>Those that are there, one for each task that is being built.</summary>
     static readonly LoopLocal<List<UITaskLeftTimeBubble>> bubblePool = new(static () => []);
 
@@ -17,6 +23,9 @@ public sealed class UITaskLeftTimeBubble : BaseUI
 
     [NotCopied] int taskId, lastTime = int.MinValue;
     [NotCopied] Vector3 target;
+
+    /// <summary>How far it has risen over the heads of those who stand there.</summary>
+    [NotCopied] float lift;
 
     public static void ShowBubble(int taskId, Vector3 worldPos)
     {
@@ -39,7 +48,7 @@ public sealed class UITaskLeftTimeBubble : BaseUI
 
     void Show(int task, Vector3 place)
     {
-        (taskId, target, lastTime) = (task, place, int.MinValue);
+        (taskId, target, lastTime, lift) = (task, place, int.MinValue, 0);
         bubble.Active = !CutsceneManager.isInMain;
         Follow();
     }
@@ -72,8 +81,13 @@ public sealed class UITaskLeftTimeBubble : BaseUI
 
     void Follow()
     {
-        if (MapManager.Camera is { } camera)
-            bubble.Box.AnchoredPosition = Box.FromStage(camera.ToScreen(target));
+        if (MapManager.Camera is { } camera && MapManager.viewRoot is { } villa)
+        {
+            var at = camera.ToScreen(target);
+            var free = villa.LiftOverFaces(clock.Moved(at));
+            lift = bubble.Active ? float.Lerp(lift, free, MathF.Min(1, Haste * (float)Clocks.GameStep)) : free;
+            bubble.Box.AnchoredPosition = Box.FromStage(at + new Vector2(0, lift));
+        }
 
         var left = DataManager.taskInfo.TaskLeftTime(taskId);
         if (left == lastTime)
