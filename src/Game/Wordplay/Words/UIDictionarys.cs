@@ -3,15 +3,21 @@ namespace Petalwheel.Wordplay;
 /// <summary>Explains the words that were found in a level. A word that should not be in the game can be reported.</summary>
 public sealed partial class UIDictionarys : BaseUI
 {
-    const int OnPage = 12;
+    const int OnPage = 12, InRow = 3;
+
+    /// <summary>The longest meaning that has room on one page, what is above and below its text, and all else on the screen but the words.</summary>
+    const float TallestMeaning = 440, AroundText = 56, AroundAll = 242, Dots = 26;
+
     const string ReportedWords = "SensitiveWordReportSymbol", ReportKey = "QSensitiveWord";
 
+    [Bind("Bg")] SceneObject ground = null!;
     [Bind("Bg/Words")] CommonPageView pageView = null!;
     [Bind("Bg/Words/Viewport/Content")] SceneObject content = null!;
     [Bind("Bg/Words/Page")] SceneObject gridItemObj = null!;
     [Bind("Bg/Words/Word")] SceneObject wordTxtClone = null!;
-    [Bind("Bg/Dots")] SceneObject pagePointParent = null!;
-    [Bind("Bg/Dots/Dot")] SceneObject pagePoint = null!;
+    [Bind("Bg/Meaning/Dots")] SceneObject pagePointParent = null!;
+    [Bind("Bg/Meaning/Dots/Dot")] SceneObject pagePoint = null!;
+    [Bind("Bg/Meaning")] SceneObject meaning = null!;
     [Bind("Bg/Meaning/Text")] Text explainTxt = null!;
     [Bind("Bg/Meaning/Last")] SceneObject lastBtnObj = null!;
     [Bind("Bg/Meaning/Next")] SceneObject nextBtnObj = null!;
@@ -42,6 +48,7 @@ public sealed partial class UIDictionarys : BaseUI
         (wordExplainList, findExtraWords) = (explained, bonusWords);
         reported = Utils.DeserializeObjectFromPrefs<List<string>>(ReportedWords) ?? [];
         FillPages([.. explained.Keys]);
+        FitHeight();
         explainTxt.Value = "";
         lastBtnObj.Active = nextBtnObj.Active = reportBtn.Active = false;
         if (words.Count == 0)
@@ -65,6 +72,21 @@ public sealed partial class UIDictionarys : BaseUI
         {
             SetGridItem(onPage);
             SetPagePoint(isShown: all.Count > OnPage);
+        }
+    }
+
+    /// <summary>As high as its words and the longest of their meanings need, so that it stays so from word to word.</summary>
+    void FitHeight()
+    {
+        var (rows, grid) = ((Math.Min(words.Count, OnPage) + InRow - 1) / InRow, gridItemObj.Get<Grid>()!);
+        var longest = wordExplainList.Values.Select(HeightOf).DefaultIfEmpty().Max();
+        meaning.Box.Height = Math.Min(TallestMeaning, MathF.Ceiling(longest) + AroundText);
+        ground.Box.Height = AroundAll + rows * (grid.Cell.Y + grid.Gap.Y) + (words.Count > OnPage ? Dots : 0) + meaning.Box.Height;
+
+        float HeightOf(WordExplainData data)
+        {
+            explainTxt.Value = string.Concat(SpellWordExplains(data)).TrimEnd('\n');
+            return explainTxt.PreferredHeight;
         }
     }
 
@@ -125,7 +147,7 @@ public sealed partial class UIDictionarys : BaseUI
         var page = "";
         foreach (var piece in SpellWordExplains(data))
         {
-            explainTxt.Value = page + piece;
+            explainTxt.Value = (page + piece).TrimEnd('\n');
             if (page != "" && explainTxt.PreferredHeight > explainTxt.Box.Height)
             {
                 AddPageExplain(page);
