@@ -16,6 +16,7 @@ static class TaskSamples
     static void WithStoryPack()
     {
         Prepare();
+        UICommonLogic.Instance.Init();
         DataManager.userInfo.SetGoodsCount(Table.GoodsId.Crown, 7);
         StorageManager.User.ExistPaidCutScene.Add(1);
         TaskInfo.forceAddTaskID(50001);
