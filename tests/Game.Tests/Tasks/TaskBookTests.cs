@@ -155,7 +155,7 @@ public sealed class TaskBookTests : IDisposable
     [Theory]
     [InlineData(0.8)]
     [InlineData(1.4)]
-    public void Nobody_leaves_the_book_before_a_chapters_gift_is_shown(double after)
+    public void Nobody_leaves_the_book_by_Escape_before_what_a_chapter_brings_is_seen(double after)
     {
         var chapter = Table.Task.GetAll().FindAll(task => task.Chapter == 0 && task.Type <= 2);
         chapter.SkipLast(1).ToList().ForEach(task => Tasks.AddTaskIdToFinishedList(task.Id));
@@ -164,6 +164,14 @@ public sealed class TaskBookTests : IDisposable
         game.Run(after);
         game.Press(Key.Escape);
         game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGetRewardWithBox), "the gift", atMostSeconds: 3);
+
+        game.TurnTo(UIModuleEnum.UIGetRewardWithBox);
+        while (!game.Find("RewardPanel").Active)
+        {
+            Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UIGetRewardWithBox));
+            game.Press(Key.Escape);
+            game.Run(0.5);
+        }
     }
 
     [Fact]
