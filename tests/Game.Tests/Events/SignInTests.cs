@@ -162,7 +162,7 @@ public class SignInTests
         if (game.Root.Child("Claim")!.Active)
             game.Press("Claim");
 
-        game.Await(() => !HttpRequestTool.IsBusy, "the sign-in");
+        game.Await(() => !HttpRequestTool.IsBusy && !game.Loop.InputBlocks.Any, "the sign-in");
         game.Screens.HideAllUI(immediately: true);
     }
 }
