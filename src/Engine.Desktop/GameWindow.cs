@@ -1,5 +1,7 @@
 using System.Diagnostics;
 using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using SDL;
 using Silk.NET.OpenGL;
 using SkiaSharp;
@@ -152,13 +154,29 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition");
+
+        // Under window managers that look at each click before they hand it on, whoever listens in this second way too hears short ones twice.
+        SDL_SetHint("SDL_VIDEO_X11_XINPUT2"u8, "0"u8);
         if (OperatingSystem.IsLinux())
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null ? "x11" : "x11,wayland");
 
-        return SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
+            return false;
+
+        // A program that asks for what was copied here may be gone before the answer. That is no reason to end the game, as the system would.
+        if (SDL_GetCurrentVideoDriver() == "x11")
+            SetErrorHandler(&GoOn);
+
+        return true;
     }
 
     internal static void LeaveDisplay() => SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+
+    [DllImport("libX11.so.6", EntryPoint = "XSetErrorHandler")]
+    static extern nint SetErrorHandler(delegate* unmanaged[Cdecl]<nint, nint, int> handler);
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static int GoOn(nint display, nint error) => 0;
 
     /// <summary>The player does something else.</summary>
     bool IsLeftAlone => loop.App.IsPaused && !loop.App.IsClosing;
