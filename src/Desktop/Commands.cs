@@ -113,6 +113,7 @@ static class Commands
         var main = MainThreadDispatcher.Instance;
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, SayGoodbye);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, SayGoodbye);
+        using var terminalClosed = PosixSignalRegistration.Create(PosixSignal.SIGHUP, SayGoodbye);
         window.Run();
 
         // Whoever ends the program from outside loses no more than one who closes its window. Signals come on threads that belong to no game.

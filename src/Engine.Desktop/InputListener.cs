@@ -43,7 +43,7 @@ sealed unsafe class InputListener(GameLoop loop, SDL_Window* window)
             case SDL_EVENT_MOUSE_WHEEL:
                 Report(happened, new InputNote(InputKind.Wheel, PlaceOf(happened.wheel.mouse_x, happened.wheel.mouse_y), Wheel: happened.wheel.y));
                 break;
-            case SDL_EVENT_KEY_DOWN or SDL_EVENT_KEY_UP when ToKey(happened.key.scancode) is var key and not Key.None:
+            case SDL_EVENT_KEY_DOWN or SDL_EVENT_KEY_UP when ToKey(happened.key) is var key and not Key.None:
                 Report(happened, new InputNote(happened.key.down ? InputKind.KeyDown : InputKind.KeyUp, Key: key, IsRepeated: happened.key.repeat));
                 break;
             case SDL_EVENT_TEXT_EDITING:
@@ -100,10 +100,12 @@ sealed unsafe class InputListener(GameLoop loop, SDL_Window* window)
 
     static IEnumerable<Key> Row(Key first, int count) => Enumerable.Range((int)first, count).Select(static key => (Key)key);
 
-    static Key ToKey(SDL_Scancode code) => code switch
+    /// <summary>A letter is the key on which it is written, so that shortcuts are where players know them; any other key goes by its place.</summary>
+    static Key ToKey(in SDL_KeyboardEvent pressed) => pressed.scancode switch
     {
-        >= FirstKey when code - FirstKey < keys.Length => keys[code - FirstKey],
-        >= FirstModifier when code - FirstModifier < modifiers.Length => modifiers[code - FirstModifier],
+        _ when pressed.key is >= SDL_Keycode.SDLK_A and <= SDL_Keycode.SDLK_Z => Key.A + (int)(pressed.key - SDL_Keycode.SDLK_A),
+        >= FirstKey and var code when code - FirstKey < keys.Length => keys[code - FirstKey],
+        >= FirstModifier and var code when code - FirstModifier < modifiers.Length => modifiers[code - FirstModifier],
         _ => Key.None,
     };
 }

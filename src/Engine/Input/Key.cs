@@ -1,6 +1,6 @@
 namespace Petalwheel.Engine;
 
-/// <summary>Keys by their place on an English keyboard. What is typed comes as characters.</summary>
+/// <summary>Letters are the keys on which they are written, all others go by their place on an English keyboard. What is typed comes as characters.</summary>
 public enum Key
 {
     None,
