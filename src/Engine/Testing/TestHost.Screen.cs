@@ -61,8 +61,18 @@ public partial class TestHost
     /// <summary>Whether the first thing is drawn after all of the second.</summary>
     public bool IsInFront(string path, string other) => SeenParts(Find(path)).Min(part => part.Command) > SeenParts(Find(other)).Max(part => part.Command);
 
-    /// <summary>Saves what the last frame shows, to be looked at.</summary>
-    public void SavePicture(string file) => new SoftPainter().Save(file, Loop.DrawList, Loop.Stage, Color.White);
+    /// <summary>Saves what the last frame shows, to be looked at. Only then pictures are drawn, which no other test needs; no time passes.</summary>
+    public void SavePicture(string file)
+    {
+        if (Loop.Pictures.Loading == PictureLoading.Never)
+        {
+            Loop.Pictures.LoadAtOnce();
+            Loop.RunFrame(0);
+            Loop.RunFrame(0);
+        }
+
+        new SoftPainter().Save(file, Loop.DrawList, Loop.Stage, Color.White);
+    }
 
     static SceneObject? ObjectOf(EngineObject? source) => source switch
     {
