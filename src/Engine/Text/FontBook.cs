@@ -105,7 +105,7 @@ public sealed class FontBook(string folder)
         if (typeface is null && file != "")
             Log.Error($"This font cannot be read: {file}");
 
-        face = new FontFace(facesByFile.Count, family, weight, typeface ?? SKTypeface.Default, typeface is null ? Blob.Empty : Blob.FromFile(file))
+        face = new FontFace(facesByFile.Count, family, weight, typeface ?? SKTypeface.Default, typeface is null ? Blob.Empty : DataOf(typeface, file))
         {
             Scale = family == Chinese ? ChineseScale : 1,
             OutlineScale = family is Chinese or PlainChinese ? ChineseOutline : 1,
@@ -114,6 +114,13 @@ public sealed class FontBook(string folder)
         };
         facesByFile.Add((file, isSlanted, isThickened), face);
         return face;
+    }
+
+    /// <summary>What Skia has mapped into memory. Reading a Chinese font anew would stop the game when the first of its letters appears.</summary>
+    static Blob DataOf(SKTypeface typeface, string file)
+    {
+        var data = typeface.OpenStream();
+        return data?.GetMemoryBase() is { } start && start != 0 ? new Blob(start, data.Length, MemoryMode.ReadOnly, data.Dispose) : Blob.FromFile(file);
     }
 
     static string FolderOf(string folder, string family) => Path.Combine(folder, family.ToLowerInvariant().Replace(' ', '-'));
