@@ -41,6 +41,7 @@ public sealed class VersionFileTests
     [InlineData("{\"Version\":\"1.2.3\",\"assetBundleGroups\":{\"a\":{\"AssetBundles\":{\"x\":{\"AssetBundleName\":\"/etc/x\"}}}}}")]
     [InlineData("{\"Version\":\"1.2.3\",\"assetBundleGroups\":[]}")]
     [InlineData("{\"Version\":\"1.2.3\",\"assetBundleGroups\":{\"a\":{\"AssetBundles\":{\"x\":{\"AssetBundleName\":\"x\",\"DependenciesBundleNames\":[\"y\"]},\"y\":{\"AssetBundleName\":\"y\",\"DependenciesBundleNames\":[\"x\"]}}}}}")]
+    [InlineData("{\"Version\":\"1.2.3\",\"assetBundleGroups\":{\"a\":null}}")]
     [InlineData("<html>")]
     public void A_damaged_version_file_is_refused_whole(string text) => Assert.Null(AssetBundleVersionInfo.Parse(text));
 }

@@ -135,6 +135,9 @@ public sealed class AssetBundleVersionInfo
         if (Version.Split('.') is not [_, _, _, ..] parts || !parts.Take(3).All(part => int.TryParse(part, NumberStyles.None, CultureInfo.InvariantCulture, out _)))
             return $"\"{Version}\" is no version";
 
+        if (assetBundleGroups.FirstOrDefault(static group => group.Value is null).Key is { } empty)
+            return $"\"{empty}\" is no group";
+
         foreach (var (key, bundle) in assetBundleGroups.Values.SelectMany(group => group.AssetBundles))
         {
             if (bundle.AssetBundleName != key || key.Split('/').Any(part => part is "" or "." or "..") || key.AsSpan().ContainsAny('\\', ':'))
