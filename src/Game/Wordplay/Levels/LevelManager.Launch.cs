@@ -171,6 +171,9 @@ public static partial class LevelManager
             return;
         }
 
+        if (row is { Difficulty.field1: not 0 })
+            Log.Warning($"Level {curLevel} is of kind {row.Difficulty.field1}, which has no screen: it is played as an ordinary one");
+
         LoadMainLevelData(curLevel);
         Launch(Open(StoryScreen), story, row?.Difficulty.field1 == 0 ? row : null);
     }
