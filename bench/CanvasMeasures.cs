@@ -20,12 +20,11 @@ static class CanvasMeasures
         for (var i = 0; i < RowCount; i++)
             AddRow(screen.Object, texts);
 
-        // The compiler makes its best of the code only after a while.
-        for (var end = Environment.TickCount64 + 1000; Environment.TickCount64 < end;)
+        Pace.WarmUp(() =>
         {
             ChangeOne(screen, texts);
             host.Frame();
-        }
+        });
 
         var bare = texts.ConvertAll(_ => new TextBlock());
         var (ours, rival) = Pace.Of(() => LayOut(texts), () => AddUp(bare));

@@ -27,9 +27,9 @@ static unsafe class DrawingMeasures
         {
             swarm.Fill(count, sprite);
             var seconds = 0.0;
-            WarmUp(() => window.Frame(seconds += 1 / 30.0));
+            Pace.WarmUp(() => window.Frame(seconds += 1 / 30.0));
 
-            WarmUp(() => RivalFrame(bare, count, 0));
+            Pace.WarmUp(() => RivalFrame(bare, count, 0));
             var (ours, rival) = Pace.ByTheClock(() => OurFrame(window, seconds += 1 / 30.0), () => RivalFrame(bare, count, (float)seconds));
             measures.Add(new Measure($"frame with {count} moving sprites, beyond bare OpenGL", ours - rival, null, "ms", most));
             (ours, rival) = Pace.Of(() => loop.RunFrame(1 / 30.0), () => WriteByHand(count, (float)seconds));
@@ -42,13 +42,6 @@ static unsafe class DrawingMeasures
 
         measures.Add(new Measure("memory taken in 600 frames of 5000 sprites", GC.GetAllocatedBytesForCurrentThread() - before, null, "bytes", 0));
         return measures;
-    }
-
-    /// <summary>Long enough for the compiler to have made its best of the code.</summary>
-    static void WarmUp(Action frame)
-    {
-        for (var end = Environment.TickCount64 + 1000; Environment.TickCount64 < end;)
-            frame();
     }
 
     static void OurFrame(GameWindow window, double seconds)

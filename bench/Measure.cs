@@ -26,12 +26,7 @@ static class Pace
 
     static readonly Dictionary<string, int> words = Enumerable.Range(0, 8000).ToDictionary(static number => number.ToString());
 
-    static Pace()
-    {
-        // Until the compiler has made its best of it.
-        for (var end = Passed + 500; Passed < end;)
-            LookUp();
-    }
+    static Pace() => WarmUp(static () => LookUp());
 
     /// <summary>
     /// How fast this machine is just now, beside that one. Others who share its processors can halve it from one second to the next, and then all
@@ -69,6 +64,13 @@ static class Pace
 
     /// <inheritdoc cref="Of(Action, Action, int)"/>
     public static (double Ours, double Rival) ByTheClock(Action ours, Action rival, int turns = 60) => Compare(ours, rival, turns, static () => Passed);
+
+    /// <summary>Does it until the compiler has made its best of it. How soon that is differs from machine to machine.</summary>
+    public static void WarmUp(Action turn)
+    {
+        for (var end = Passed + 1000; Passed < end;)
+            turn();
+    }
 
     /// <summary>The milliseconds of work that something takes once.</summary>
     public static double Once(Action turn) => Time(turn, static () => Worked);

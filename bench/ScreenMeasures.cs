@@ -26,7 +26,9 @@ static class ScreenMeasures
 
     public static IEnumerable<Measure> Take()
     {
-        var times = Enumerable.Range(0, Turns).SelectMany(static _ => OpenAll()).ToLookup(static time => time.Screen);
+        var pictures = Directory.CreateTempSubdirectory("petalwheel-pictures-").FullName;
+        var times = Enumerable.Range(0, Turns).SelectMany(_ => OpenAll(pictures)).ToLookup(static time => time.Screen);
+        Directory.Delete(pictures, recursive: true);
         yield return Slowest("first", static time => time.First, TwoFrames);
         yield return Slowest("second", static time => time.Second, Moment);
 
@@ -40,14 +42,15 @@ static class ScreenMeasures
     /// <summary>Neither samples of styles, nor whole areas, nor levels.</summary>
     static bool IsMeasured(string name) => name.Split('/')[0] is var first && first is not ("Gallery" or "Villa" or "Areas") && !leftOut.Contains(name) && !first.EndsWith("Play", StringComparison.Ordinal);
 
-    /// <summary>Opens all screens twice and writes down how long each took.</summary>
+    /// <summary>Opens all screens twice and writes down how long each took. Their pictures are made on other threads, as in a window.</summary>
     public static bool IsAsked(string[] arguments)
     {
-        if (arguments is not [Order])
+        if (arguments is not [Order, var pictures])
             return false;
 
         using var host = new TestHost();
         Begin(host);
+        host.Loop.Pictures.LoadBeside(pictures);
         foreach (var name in Gallery.Names.Where(IsMeasured))
             Console.WriteLine($"{name} {Open(host, name)} {Open(host, name)}");
 
@@ -83,14 +86,15 @@ static class ScreenMeasures
             host.Frame();
         });
         host.Run(toRest);
+        host.Await(() => !host.Loop.Pictures.Busy, "pictures");
         UIManager.Instance.HideAllUI(immediately: true);
         host.Run(toRest);
         return time;
     }
 
-    static IEnumerable<Times> OpenAll()
+    static IEnumerable<Times> OpenAll(string pictures)
     {
-        using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, Order) { RedirectStandardOutput = true })!;
+        using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [Order, pictures]) { RedirectStandardOutput = true })!;
         while (process.StandardOutput.ReadLine() is { } line)
         {
             if (line.Split(' ') is [var screen, var first, var second])

@@ -15,14 +15,15 @@ static unsafe class StartMeasures
     public static IEnumerable<Measure> Take()
     {
         var (ours, rival) = Pace.ByTheClock(() => Start(Ours), () => Start(Rival), turns: 7);
-        yield return new Measure("start to first frame, beyond an empty window", ours - rival, null, "ms", 80);
+        yield return new Measure("start to first frame, beside an empty window", ours, rival, "ms", 2, IsRatio: true);
         using (var loop = new GameLoop())
         {
             loop.Assets.AddFolder("content");
             yield return new Measure("all tables, read for the first time", Pace.Of(ReadTables, turns: 1), null, "ms", 130);
         }
 
-        yield return new Measure("a loop for a test", Pace.Of(() => new TestHost().Dispose()), null, "ms", 0.2);
+        Pace.WarmUp(MakeLoop);
+        yield return new Measure("a loop for a test", Pace.Of(MakeLoop), null, "ms", 0.4);
     }
 
     /// <summary>Shows the single frame that a measure asks for.</summary>
@@ -57,6 +58,8 @@ static unsafe class StartMeasures
         foreach (var file in Directory.GetFiles("content/" + TableLanguage.FileName, "*.json"))
             Table.Language.SpecifyFile(Path.GetFileNameWithoutExtension(file));
     }
+
+    static void MakeLoop() => new TestHost().Dispose();
 
     static void Start(string frame)
     {

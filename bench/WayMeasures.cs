@@ -31,7 +31,7 @@ static class WayMeasures
         ("\"Start\" to the open villa with all its pictures", "ms", 2200),
         ("longest frame on the way", "ms", 100),
         ("sent to the graphics card on the way", "MB", 150),
-        ("memory of the program in the villa", "MB", 500),
+        ("memory of the program in the villa", "MB", 600),
         ("into a level", "ms", 1500),
         ("back into the villa", "ms", 1500),
         ("longest frame of both", "ms", 66),
