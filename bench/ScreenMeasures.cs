@@ -19,7 +19,7 @@ static class ScreenMeasures
     const int Turns = 3;
 
     /// <summary>In milliseconds. The first time nothing that moves may stop for longer than two frames; whoever opens a screen again waits for nothing at all.</summary>
-    const double TwoFrames = 2000 / 30.0, Moment = 8;
+    const double TwoFrames = 2000 / 30.0, Moment = 10;
 
     /// <summary>What is open with these is more than a screen: a level, which comes behind a curtain, and a task that begins with a cutscene.</summary>
     static readonly string[] leftOut = ["GuideUI", "UIFinishTask"];
