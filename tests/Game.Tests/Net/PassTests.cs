@@ -1,3 +1,4 @@
+using Petalwheel.Boot;
 using Petalwheel.Events;
 using Petalwheel.Sdk;
 using Petalwheel.Server.Testing;
@@ -115,6 +116,22 @@ public class PassTests
 
         Assert.True(server.Saves > saves);
         game.Await(() => server.Requests.Any(static request => request is { Request: URLConfig.ActivityBigSyncScore, Account: > 0 }), "the score that waited");
+    }
+
+    [Fact]
+    public void Nobody_plays_on_unsaved_because_the_notice_came_while_a_scene_changed()
+    {
+        using var server = new NearServer();
+        using var game = new ServedGame(server.Gateway).Start();
+        server.Faults.Plan("QHeartBeat", new(FaultKind.Code, -10101), 1);
+        ServerDataManager.heartBeatInfo.HeartBeat();
+        SceneLoadManager.Instance.ChangeScene(SceneName.MapScene);
+        game.Await(() => !HttpRequestTool.IsBusy, "the answer");
+        Assert.True(SceneLoadManager.Instance.IsChanging);
+
+        game.Arrive();
+        game.Run(1);
+        Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UIConfirmTips));
     }
 
     [Fact]

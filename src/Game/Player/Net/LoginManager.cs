@@ -94,7 +94,7 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
             return;
 
         CurrentStatus = LoginStatus.LOGOUT;
-        AskWhetherToGoOnHere();
+        SceneLoadManager.WhenOpen(AskWhetherToGoOnHere);
     }
 
     internal static void AskWhetherToGoOnHere() => UIManager.Instance?.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(
@@ -174,7 +174,7 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
         var reply = JsonTree.Parse(text);
         if (reply["status"].Text == Blocked)
         {
-            TellThatBlocked();
+            SceneLoadManager.WhenOpen(TellThatBlocked);
             return;
         }
 
@@ -237,6 +237,11 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
         Logout();
         loginResultDel = null;
         followsServer = true;
+        SceneLoadManager.WhenOpen(TellThatNewer);
+    }
+
+    static void TellThatNewer()
+    {
         if (UIManager.Instance?.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips) is not { } notice)
             return;
 
