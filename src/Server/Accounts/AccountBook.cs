@@ -16,13 +16,21 @@ sealed class AccountBook(ServerClock clock)
         var account = (int)rows.Number("select pid from device where digest = ?1", device.ToArray());
         if (account != 0)
             return account;
+        if (Make(rows, region, address) is not { } made)
+            return null;
+
+        rows.Run("insert into device (digest, pid) values (?1, ?2)", device.ToArray(), made);
+        return made;
+    }
+
+    /// <summary>An account that no device opens by itself; null when the address has made too many.</summary>
+    public int? Make(Database rows, string region, IPAddress? address)
+    {
         if (Household.Of(address) is { } household && !newcomers.Take(household))
             return null;
 
         rows.Run("insert into account (created, region, seen) values (?1, ?2, ?1)", clock.Now, region);
-        account = (int)rows.Number("select last_insert_rowid()");
-        rows.Run("insert into device (digest, pid) values (?1, ?2)", device.ToArray(), account);
-        return account;
+        return (int)rows.Number("select last_insert_rowid()");
     }
 
     public static bool Exists(Database rows, int account) =>

@@ -35,6 +35,9 @@ sealed class Login(DataStore data, AccountBook accounts, Sessions sessions, bool
     Entry? Enter(Database rows, Call call, Digest device)
     {
         var pass = call.Text("type") == Links.Pass ? call.Text("id") : "";
+        if (pass != "" && Links.IsFree(rows, device, pass) && accounts.Make(rows, call.Region, call.Headers.Client) is { } made)
+            Links.Add(rows, made, pass);
+
         var bound = pass == "" ? 0 : Links.AccountOf(rows, device, pass);
         if ((bound != 0 ? bound : accounts.OfDevice(rows, device, call.Region, call.Headers.Client)) is not { } account)
             return null;

@@ -46,6 +46,40 @@ public class PassTests
         Assert.True(ServedGame.Logins.IsFacebookLoginAvailable);
     }
 
+    [Fact]
+    public void Two_players_of_one_computer_each_have_a_villa_of_their_own()
+    {
+        using var server = new NearServer();
+        using var game = new ServedGame(server.Gateway).Start();
+        ServedGame.User.Level = 9;
+        ServedGame.Logins.BindFB();
+        SignIn(game, "New");
+        game.Await(() => !ServedGame.Logins.IsFacebookLoginAvailable, "the pass to be tied to the villa");
+        Leave();
+
+        ServedGame.Logins.BindFB();
+        SignIn(game, "New", "Wren");
+        game.Await(() => game.Screens.GetUI(UIModuleEnum.UIConfirmTips)?.m_CurrentStage == UILifeCircle.ShowEnd, "the question");
+        game.TurnTo(UIModuleEnum.UIConfirmTips);
+        game.Press("Bg/Buttons/Ok");
+        game.Await(() => game.Screens.IsUIVisible(UIModuleEnum.UIFacebookTips), "the new villa");
+        Assert.Equal(1, ServedGame.User.Level);
+        game.Screens.HideUI(UIModuleEnum.UIFacebookTips, immediately: true);
+        ServedGame.User.Level = 2;
+        Leave();
+
+        Choose(game, "Server/Go", "Wren");
+        game.Await(() => ServedGame.User.Level == 2, "the villa of the second pass");
+
+        void Leave()
+        {
+            ServedGame.Logins.LogoutFB();
+            game.Await(() => game.Screens.IsUIVisible(UIModuleEnum.UIFacebookTips), "the villa that needs no pass");
+            Assert.Equal(9, ServedGame.User.Level);
+            game.Screens.HideUI(UIModuleEnum.UIFacebookTips, immediately: true);
+        }
+    }
+
     [Theory]
     [InlineData(FaultKind.Http500, true)]
     [InlineData(FaultKind.Code, true)]
@@ -192,21 +226,21 @@ public class PassTests
     }
 
     /// <summary>Shows the pass that opens the first player's villa, and decides between that one and the one here.</summary>
-    static void Choose(ServedGame game, string button)
+    static void Choose(ServedGame game, string button, string name = "Linnet")
     {
         ServedGame.Logins.BindFB();
-        SignIn(game, "Open");
+        SignIn(game, "Open", name);
         game.Await(() => game.Screens.GetUI(UIModuleEnum.UISelectGameData)?.m_CurrentStage == UILifeCircle.ShowEnd, "the choice");
         game.Root = game.Screens.GetUI(UIModuleEnum.UISelectGameData)!.Object;
         game.Press("Bg/" + button);
     }
 
-    internal static void SignIn(ServedGame game, string button)
+    internal static void SignIn(ServedGame game, string button, string name = "Linnet")
     {
         var screen = game.Screens.GetUI("Tips/UIVillaPass")!;
         game.Root = screen.Object;
         game.Await(() => screen.m_CurrentStage == UILifeCircle.ShowEnd, "the screen");
-        screen.Object.Child("Bg/Name")!.Get<Input>()!.Value = "Linnet";
+        screen.Object.Child("Bg/Name")!.Get<Input>()!.Value = name;
         screen.Object.Child("Bg/Password")!.Get<Input>()!.Value = "petal wheel";
         game.Press("Bg/Buttons/" + button);
     }

@@ -6,10 +6,9 @@ public enum FacebookTipType { Login_Suc = 1, Login_Fail, Logout_Suc }
 
 public enum AppleTipType { Login_Suc = 1, Logout_suc }
 
-/// <summary>Tells whose villa it is after the pass has changed, or why it has not.</summary>
+/// <summary>Tells whose villa it is after the pass has changed.</summary>
 public sealed class UIFacebookTips : BaseUI
 {
-    [Bind("Bg/Ribbon/Text")] Text title = null!;
     [Bind("Bg/Content")] Text content = null!;
 
     [Sample(UIModuleEnum.UIFacebookTips)]
@@ -17,16 +16,7 @@ public sealed class UIFacebookTips : BaseUI
 
     public static BaseUI? Open(FacebookTipType news) => UIManager.Instance.ShowUI<UIFacebookTips>(UIModuleEnum.UIFacebookTips, screen => screen.Show(news));
 
-    void Show(FacebookTipType news)
-    {
-        var (titleKey, key) = news switch
-        {
-            FacebookTipType.Login_Fail => ("Pass_Title", "Facebook_Content_02"),
-            FacebookTipType.Logout_Suc => ("Title_Welcome", "Facebook_Button"),
-            _ => ("Title_Welcome", "Facebook_Content_01"),
-        };
-        (title.Value, content.Value) = (LanguageTool.Get(titleKey), LanguageTool.Get(key));
-    }
+    void Show(FacebookTipType news) => content.Value = LanguageTool.Get(news == FacebookTipType.Logout_Suc ? "Facebook_Button" : "Facebook_Content_01");
 }
 
 /// <summary>The same about an account of the platform.</summary>

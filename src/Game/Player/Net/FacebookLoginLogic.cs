@@ -68,7 +68,7 @@ public sealed class FacebookLoginLogic : PlatformLoginLogic
                     UICommonLogic.Instance?.ShowMessage(LanguageTool.Get("Pass_Tied"));
                     break;
                 case AccountIsBound:
-                    UIFacebookTips.Open(FacebookTipType.Login_Fail);
+                    UIConfirmTips.Ask(() => ChangeTo(user, LoginManager.AccountChanged), static () => { }, LanguageTool.Get("Facebook_Content_02"));
                     break;
                 case IdOwnsAnother:
                     UISelectGameData.Ask(reply, () => ChangeTo(user, LoginManager.AccountChanged));
