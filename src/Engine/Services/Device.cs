@@ -10,12 +10,14 @@ namespace Petalwheel.Engine;
 public sealed class Device
 {
     const int Megabyte = 1 << 20;
+    const double DoubleClickWithin = 0.5;
     static readonly TimeSpan untilRefused = TimeSpan.FromSeconds(5);
 
     readonly GameLoop loop;
     readonly Locale locale = Locale.OfSystem();
     readonly CallbackQueue news = new();
     string? id;
+    (Uri? Address, double At) lastLink;
 
     internal Device(GameLoop owner)
     {
@@ -60,7 +62,7 @@ public sealed class Device
     /// <summary>Nothing on this computer opens such a link.</summary>
     public Signal<Uri> NotOpened = new();
 
-    /// <summary>Opens a page or begins a letter: http, https and mailto, nothing else. Answers whether the address is one of these.</summary>
+    /// <summary>Opens a page or begins a letter: http, https and mailto, nothing else. Answers whether the address is one of these. A double click opens it once.</summary>
     public bool OpenLink(string address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var link) || link.Scheme is not ("http" or "https" or "mailto"))
@@ -69,6 +71,11 @@ public sealed class Device
             return false;
         }
 
+        var now = loop.Clocks.Real;
+        if (lastLink.Address == link && now - lastLink.At < DoubleClickWithin)
+            return true;
+
+        lastLink = (link, now);
         Browse(link);
         return true;
     }

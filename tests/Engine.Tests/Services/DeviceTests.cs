@@ -29,11 +29,12 @@ public class DeviceTests
     [InlineData("file:///etc/passwd", null)]
     [InlineData("/bin/sh", null)]
     [InlineData("--help", null)]
-    public void Only_pages_and_letters_are_opened(string address, string? opened)
+    public void Only_pages_and_letters_are_opened_and_by_a_double_click_once(string address, string? opened)
     {
         using var host = new TestHost();
 
         Assert.Equal(opened is not null, host.Loop.Device.OpenLink(address));
+        host.Loop.Device.OpenLink(address);
         Assert.Equal(opened, host.OpenedLinks.SingleOrDefault()?.AbsoluteUri);
     }
 }
