@@ -13,6 +13,14 @@ public sealed class UIBindFacebook : StackBaseUI
     /// <summary>The player wants to know.</summary>
     public static void Open() => UIManager.Instance.ShowUI<UIBindFacebook>(UIModuleEnum.UIBindFaceBook)?.StopQueue();
 
+    /// <summary>Whoever has made a pass while the invitation waited needs none.</summary>
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        if (!LoginManager.Instance.IsFacebookLoginAvailable)
+            Hide(true);
+    }
+
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
