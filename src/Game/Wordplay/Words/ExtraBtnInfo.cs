@@ -22,7 +22,12 @@ public sealed class ExtraBtnInfo : Component
         SoundPlay.PlaySFX(Table.Sound.sfx_bouns_win);
         var award = LevelManager.AddExtraWordCount();
         if (award is not null)
+        {
             DataManager.userInfo.Give(award, Const.FormatAction(DataAction.Bouns));
+
+            // Whoever left now, or drew the last word of the board, would not see it.
+            whenDone += Loop.InputBlocks.Hold("a full jar opens", this).Release;
+        }
 
         TableBI.BonusWords(DataManager.userInfo.ExtraWordCount, answer);
         PlayFlyWord();

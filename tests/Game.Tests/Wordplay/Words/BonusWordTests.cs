@@ -36,6 +36,28 @@ public sealed class BonusWordTests : IDisposable
         Assert.True(play.pan.lineDrawer.CanDraw);
     }
 
+    [Fact]
+    public void Nobody_leaves_or_wins_a_level_before_they_have_seen_what_a_full_jar_held()
+    {
+        var play = game.EnterLevel(24);
+        foreach (var word in play.GetAllWords().SkipLast(1))
+            play.CheckAnswer(word.answer);
+
+        DataManager.userInfo.ExtraWordCount = words.Length - 1;
+        play.CheckAnswer(words[0]);
+        var last = play.NextWord()!.answer;
+        game.Spell(last);
+        game.Press(Key.Escape);
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIShowExtraWordAward), "the award");
+        game.Run(1);
+        Assert.False(play.isComplete);
+
+        game.Press(Key.Escape);
+        game.Run(1);
+        game.Spell(last);
+        Assert.True(play.isComplete);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
