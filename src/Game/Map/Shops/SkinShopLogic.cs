@@ -61,7 +61,7 @@ public sealed class SkinShopLogic : IFeature
     public bool SetShopRed()
     {
         showFlowerRed = isNeedDCRed || Table.SkinShop.GetAll().Exists(static row => row.IsNormal && CanBeTaken(row));
-        showACoinRed = Table.SuitSkinShop.GetAll().Exists(static suit => IsSuitNew(suit.Id) && IsSuitRoomUnlock(Table.SuitRoom.Get(suit.SuitRoomID)));
+        showACoinRed = IsSuitShopOpen && Table.SuitSkinShop.GetAll().Exists(static suit => IsSuitNew(suit.Id) && IsSuitRoomUnlock(Table.SuitRoom.Get(suit.SuitRoomID)));
         var isMoneyRed = (showFlowerRed || showACoinRed) && DataManager.Instance.isShowSkinShopMoneyRed;
         return IsOpen && (isMoneyRed || isNeedFlowerTaskRed || isNeedSuitTaskRed);
     }
