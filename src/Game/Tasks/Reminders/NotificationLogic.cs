@@ -53,6 +53,13 @@ public sealed class NotificationLogic : IFeature
         DataManager.taskInfo.GetBuildingTasks().ForEach(OnTaskStart);
     }
 
+    /// <summary>The player reads another language now: what waits keeps its time and is written anew.</summary>
+    public void Translate()
+    {
+        foreach (var waiting in GameLoop.Current.Reminders.Waiting.ToArray())
+            Remind(waiting.Id, waiting.Time);
+    }
+
     /// <summary>At each start: invites back on the second day, and whoever stays away for three.</summary>
     public void CheckSpecialPush()
     {
@@ -72,10 +79,13 @@ public sealed class NotificationLogic : IFeature
     /// <summary>The player has come by a reminder.</summary>
     static void OnNotificationOpen(int id) => TableBI.NoticeUIAction(5, ++Save.ClickNotificationNum);
 
-    static void Invite(int id, int days)
+    /// <summary>A number without messages of its own is that of a task, which is built by then.</summary>
+    static void Remind(int id, DateTimeOffset time)
     {
-        var (title, content) = GetPushTitleAndContent(id);
-        Desktop.SendNotification(id, title, content, Now.AddDays(days));
+        var (title, content) = Table.NotificationMsg.Get(id) is null
+            ? (LanguageTool.Get("endBuildTitle"), LanguageTool.Get("endBuildContent"))
+            : GetPushTitleAndContent(id);
+        Desktop.SendNotification(id, title, content, time);
     }
 
     static void CheckSecondDayPush()
@@ -87,7 +97,7 @@ public sealed class NotificationLogic : IFeature
         if (days == 0 && CPlayerPrefs.GetInt(SecondDayIsSet) != 1 && Desktop.IsOn)
         {
             CPlayerPrefs.SetInt(SecondDayIsSet, 1);
-            Invite(SECOND_DAY_PUSH, 1);
+            Remind(SECOND_DAY_PUSH, Now.AddDays(1));
         }
         else if (days > 0)
         {
@@ -99,7 +109,7 @@ public sealed class NotificationLogic : IFeature
     static void CheckThreeDaysOffPush()
     {
         if (Table.NotificationMsg.Get(THREE_DAYS_OFF_PUSH) is { IsOpened: not 0 })
-            Invite(THREE_DAYS_OFF_PUSH, DaysOff);
+            Remind(THREE_DAYS_OFF_PUSH, Now.AddDays(DaysOff));
     }
 
     static void OnTaskStart(int task)
@@ -108,7 +118,7 @@ public sealed class NotificationLogic : IFeature
             return;
 
         TableBI.NoticeUIAction(6, 0);
-        Desktop.SendNotification(task, LanguageTool.Get("endBuildTitle"), LanguageTool.Get("endBuildContent"), Now.AddSeconds(seconds + AfterBuilding));
+        Remind(task, Now.AddSeconds(seconds + AfterBuilding));
     }
 
     static void OnTaskFinish(int task) => Desktop.CancelNotification(task);

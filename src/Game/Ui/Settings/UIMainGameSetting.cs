@@ -143,6 +143,7 @@ public sealed class UIMainGameSetting : BaseUI
 
         ShowPlayer();
         UIManager.Instance.GetUI<UIMainGameView>(UIModuleEnum.UIMainGameView)?.Translate();
+        ActivityManager.Instance.NotificationLogic.Translate();
     }
 
     static string Version()
