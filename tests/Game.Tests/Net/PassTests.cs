@@ -157,11 +157,11 @@ public class PassTests
     {
         using var server = new NearServer();
         using var game = new ServedGame(server.Gateway).Start();
-        server.Faults.Plan("QHeartBeat", new(FaultKind.Code, -10101), 1);
-        ServerDataManager.heartBeatInfo.HeartBeat();
+        game.Loop.Web.StandIn = static _ => WebReply.Of("""{"code":-10101}""");
         SceneLoadManager.Instance.ChangeScene(SceneName.MapScene);
-        game.Await(() => !HttpRequestTool.IsBusy, "the answer");
-        Assert.True(SceneLoadManager.Instance.IsChanging);
+        ServerDataManager.heartBeatInfo.HeartBeat();
+        game.Frame();
+        Assert.Equal(LoginStatus.LOGOUT, ServedGame.Logins.CurrentStatus);
 
         game.Arrive();
         game.Run(1);
