@@ -2,6 +2,7 @@ using Petalwheel.Boot;
 using Petalwheel.DevTools;
 using Petalwheel.Map;
 using Petalwheel.Story;
+using Petalwheel.Tables;
 using Petalwheel.Tasks;
 using Petalwheel.Wordplay;
 
@@ -56,6 +57,21 @@ public sealed class PopStackTests : IDisposable
         Assert.False(game.Screens.IsUIVisible(Next));
 
         game.Screens.HideUI(UIModuleEnum.UITip);
+        game.RunUntil(() => game.Screens.IsUIVisible(Next), "what has waited");
+    }
+
+    /// <summary>The server may answer when the player is in the next level already. A page of the villa would lead out of it.</summary>
+    [Fact]
+    public void What_comes_during_a_level_waits_until_the_player_is_home()
+    {
+        game.EnterVilla();
+        LevelManager.EnterGamePlay();
+        game.Arrive();
+        Queue.Push(Next);
+        UIGetReward.Open([new(Table.GoodsId.Coin, 5)])!.Hide(immediately: true);
+        Assert.False(game.Screens.IsUIVisible(Next));
+
+        game.Play.ExitLevel();
         game.RunUntil(() => game.Screens.IsUIVisible(Next), "what has waited");
     }
 

@@ -2,7 +2,7 @@ namespace Petalwheel.Ui;
 
 /// <summary>
 /// Announcements, offers, rewards and cutscenes wait here and are shown one at a time, while the player has nothing else before the eyes: no other screen,
-/// no cutscene that has the villa for itself, and no lesson. Every arrival in the villa lets the queue go on.
+/// no cutscene that has the villa for itself, no lesson, and no level. Every arrival in the villa lets the queue go on.
 /// </summary>
 public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
 {
@@ -25,7 +25,7 @@ public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
     /// On the way to another scene nothing is shown that would be gone at once. Whoever has come to another area to do something there does that first.
     /// </summary>
     public static bool IsPlayerFree => AreaManager.Existing is not { hasAreaOP: true } && !CutsceneManager.isInMain && GuideMananger.Existing is not { IsGuiding: true } && LevelManager.playType != PlayType.DAILY_PUZZLE
-        && SceneLoadManager.Instance is not { IsChanging: true } && UIManager.Instance is { UIStack.Count: 0, Cover: null };
+        && SceneLoadManager.Instance is not ({ IsChanging: true } or { CurrentSceneName: SceneName.GamePlayScene }) && UIManager.Instance is { UIStack.Count: 0, Cover: null };
 
     /// <summary>To be shown after all others.</summary>
     public void Push(string uiName, params object?[] objs) => Add(uiName, LastRank, objs);
