@@ -31,7 +31,6 @@ public sealed partial class MapViewActor : IPointerDown, IPointerUp, IBeginDrag
         var words = $"Bubble_{actorId}0{greeting}";
         UIBubble.ShowBubble(words, head);
         CatVoice.Say($"{actorId}", LanguageTool.Get(words));
-        Loop.Routines.StopAll(this);
-        Loop.Routines.After(GreetingSeconds, SetLive, this);
+        stay = Loop.Routines.After(GreetingSeconds, SetLive, this);
     }
 }
