@@ -194,6 +194,30 @@ public sealed class PaletteTests : IDisposable
     }
 
     [Fact]
+    public void No_crayon_is_sold_for_a_colour_that_no_row_takes_and_it_comes_back_when_the_brush_was_quicker()
+    {
+        Enter(GivenOrder, 5);
+        var (asked, brush) = (Play.GetCanSpellWord(isAnyLetter: false)!.Value.ColorId, Play.Object.GetBelow<RandomWordColorHint>()!);
+        DataManager.skillInfo.PaletteLetterColorCount = 1;
+        game.Root = Play.Object;
+        game.Press("UILayer/Skills/SelectSpellLetterColorHint");
+        game.Run(1);
+        game.TurnTo("Activity/Championship/RankNormalLevel/UISelectPaletteColor");
+        game.Press("Fan/" + Play.colorIds.Find(color => color != asked));
+        Assert.Equal(("", 1), (Play.CurSelectLetterColor, DataManager.skillInfo.PaletteLetterColorCount));
+
+        game.Press("Fan/" + asked);
+        game.Run(2);
+        Assert.Equal((asked, 0), (Play.CurSelectLetterColor, DataManager.skillInfo.PaletteLetterColorCount));
+
+        while (Play.IsWanted(asked))
+            Play.RandomColorWord(Play.GetCanSpellWord(isAnyLetter: true)!.Value, brush.Place.Position);
+
+        Assert.Equal(("", 1), (Play.CurSelectLetterColor, DataManager.skillInfo.PaletteLetterColorCount));
+        Assert.True(Play.CheckAnswer(Next!));
+    }
+
+    [Fact]
     public void Escape_calls_off_the_question_whether_to_leave()
     {
         Enter(Pictures, 5);

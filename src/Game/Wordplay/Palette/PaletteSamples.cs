@@ -48,7 +48,7 @@ static class PaletteSamples
     {
         Free();
         var crayon = ((PalettePlayBase)LevelManager.CurBasePlay!).Object.GetBelow<SelectSpellLetterColorHint>()!;
-        UISelectPaletteColor.Open(["1", "2", "3", "4"], crayon.Place.Position, static _ => { }, static _ => true, static () => { });
+        UISelectPaletteColor.Open(["1", "2", "3", "4"], crayon.Place.Position, static _ => { }, static _ => null, static () => { });
     }
 
     [Sample("Activity/Championship/RankNormalLevel/UIGameWinPalette")]

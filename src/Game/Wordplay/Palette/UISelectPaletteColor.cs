@@ -22,16 +22,16 @@ public sealed class UISelectPaletteColor : BaseUI
 
     [NotCopied] readonly List<Button> toggles = [];
     [NotCopied] Action<string> okCallback = null!;
-    [NotCopied] Func<string, bool> checkColorCallback = null!;
+    [NotCopied] Func<string, string?> checkColorCallback = null!;
     [NotCopied] Action? cancelCallback;
     [NotCopied] bool isInGuiding;
 
     /// <param name="place">Where in the world the fan comes from.</param>
     /// <param name="picked">Gets the colour.</param>
-    /// <param name="check">May refuse one.</param>
+    /// <param name="check">May refuse one, by the key of the text that says why.</param>
     /// <param name="closed">Called in any case.</param>
     /// <param name="isInGuiding">The choice is being explained.</param>
-    public static void Open(List<string> colors, Vector3 place, Action<string> picked, Func<string, bool> check, Action closed, bool isInGuiding = false) =>
+    public static void Open(List<string> colors, Vector3 place, Action<string> picked, Func<string, string?> check, Action closed, bool isInGuiding = false) =>
         UIManager.Instance.ShowUI<UISelectPaletteColor>(SelectColorPath, screen =>
         {
             (screen.okCallback, screen.checkColorCallback, screen.cancelCallback, screen.isInGuiding) = (picked, check, closed, isInGuiding);
@@ -88,9 +88,9 @@ public sealed class UISelectPaletteColor : BaseUI
 
     void Pick(string color)
     {
-        if (!checkColorCallback(color))
+        if (checkColorCallback(color) is { } reason)
         {
-            UICommonLogic.Instance.ShowMessage(LanguageTool.Get("Hard_Level4_useprops_hint"));
+            UICommonLogic.Instance.ShowMessage(LanguageTool.Get(reason));
             return;
         }
 

@@ -23,6 +23,9 @@ public abstract partial class PalettePlayBase
         SaveProgress();
     }
 
+    /// <summary>Something is still to be painted in this colour.</summary>
+    public bool IsWanted(string colorId) => Wanted().Any(place => place.ColorId == colorId);
+
     /// <summary>A word begins.</summary>
     public void OnFirstLetter(PaletteLetter letter) => CurSelectWordColorId = CurSelectLetterColor == "" ? letter.ColorId : CurSelectLetterColor;
 
@@ -42,6 +45,18 @@ public abstract partial class PalettePlayBase
 
         if (CurState != SpellWordState.Normal)
             states.Pop();
+    }
+
+    /// <summary>A crayon with which nothing can be painted any more comes back, and no word has to be of its colour.</summary>
+    void TakeCrayonBack()
+    {
+        if (CurSelectLetterColor == "" || IsWanted(CurSelectLetterColor))
+            return;
+
+        SwitchSate(SpellWordState.Normal);
+        SpellWordComponent.ResetColors();
+        DataManager.userInfo.ChangeGoodsCount(Table.GoodsId.PaletteLetterColorHint, 1, -1, BIAction);
+        SaveProgress();
     }
 
     /// <summary>As it was when the player left.</summary>

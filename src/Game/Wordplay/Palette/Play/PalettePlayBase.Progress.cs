@@ -43,6 +43,7 @@ public abstract partial class PalettePlayBase
         _findExtraWord.AddRange(PaidWords.All.Union(progress?.extraWords ?? []).Except(_detail.Answers));
         _allFindWord.AddRange(_findExtraWord);
         InitWordsLayout(progress?.info ?? []);
+        TakeCrayonBack();
         DicBtn.Object.Active = _allFindWord.Count > 0;
     }
 

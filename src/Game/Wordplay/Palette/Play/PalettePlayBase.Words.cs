@@ -132,6 +132,7 @@ public abstract partial class PalettePlayBase
         RestartTip();
         place.FlyGlass(glass, PortionOf(word), FlyTrans);
         OnPainted(info);
+        TakeCrayonBack();
         CheckComplete();
         return place;
     }

@@ -12,8 +12,11 @@ public sealed class SelectSpellLetterColorHint : PaletteHint
             return;
 
         SetState(false);
-        UISelectPaletteColor.Open(Play.colorIds, Place.Position, Pick, colorId => colorId != Play.CurSelectLetterColor, CancelClick, isGift);
+        UISelectPaletteColor.Open(Play.colorIds, Place.Position, Pick, Refuse, CancelClick, isGift);
     }
+
+    /// <summary>Nobody pays for a colour that the letters have, or that no word can take.</summary>
+    string? Refuse(string colorId) => colorId == Play.CurSelectLetterColor ? "Hard_Level4_useprops_hint" : Play.IsWanted(colorId) ? null : "Palette_NotWanted";
 
     void CancelClick() => SetState(true);
 
