@@ -142,9 +142,17 @@ public sealed class UIDailyPhaseAward : Component
         if (awardState.State != NormalRewardGetState.UnLock)
             return;
 
-        awardState = awardState with { State = NormalRewardGetState.IsGot };
+        var isNew = !Row.Award.IsOwned;
+        SetData(awardState with { State = NormalRewardGetState.IsGot });
         Player.DailyAwardProgress.Add(Row.Id);
         Player.ChangeGoodsCount(Row.Award, Const.FormatAction(DataAction.Level));
+        if (!isNew)
+        {
+            // What comes instead is all that there is to see.
+            UIGetReward.Open([Row.Award]);
+            return;
+        }
+
         WonFurniture.Choose(Row.Award);
         UIManager.Instance.HideUI(UIModuleEnum.UIDailyPuzzleCalendar, immediately: true);
         var piece = Piece;

@@ -227,4 +227,18 @@ public sealed class DailyPuzzleTests : IDisposable
         button.Object.Child<Button>("Icon")!.Press();
         Assert.Equal([award.Id], DataManager.userInfo.DailyAwardProgress);
     }
+
+    [Fact]
+    public void Who_has_the_furniture_of_the_track_already_sees_what_comes_instead()
+    {
+        var award = Table.DailyAward.GetAll()[0];
+        foreach (var task in Table.MapObj.GetAll().Find(thing => thing.SkinId == award.Award.Item / 1000)!.TaskIds)
+            StorageManager.Instance.GetStorage<StorageTaskInfo>().FinishedTask.Add(task);
+
+        DataManager.userInfo.AddSkin(award.Award.Item, []);
+        DataManager.userInfo.Crowns = award.Number;
+        var screen = game.Show(UIModuleEnum.UIDailyPuzzleCalendar);
+        screen.Object.GetAllBelow<UIDailyPhaseAward>().First(static one => one.Object.Active).Object.Child<Button>("Icon")!.Press();
+        Assert.True(game.Screens.GetUI<UIGetReward>(UIModuleEnum.UIGetReward) is { IsExchenage: true });
+    }
 }
