@@ -25,10 +25,14 @@ public sealed partial class MapViewRoot
     public float LiftOverFaces(Area sign)
     {
         var lift = 0f;
-        foreach (var face in actors.Values.Where(static actor => actor.Object.Active).Select(actor => actor.FaceIn(camera.CurCamera)).OrderBy(static face => face.Top))
+        for (var before = -1f; before != lift;)
         {
-            if (sign.Moved(new Vector2(0, lift)).Meets(face))
-                lift = face.Top - sign.Bottom;
+            before = lift;
+            foreach (var actor in actors.Values)
+            {
+                if (actor.Object.Active && actor.FaceIn(camera.CurCamera) is var face && sign.Moved(new Vector2(0, lift)).Meets(face))
+                    lift = MathF.Max(lift, face.Top - sign.Bottom);
+            }
         }
 
         return lift;
