@@ -17,7 +17,11 @@ public sealed class UIHalloweenMapImage : MapBadge
     {
         var (won, all) = activity.Way;
         icon.Sprite = all > 0 && activity.CurrencyType != 0 ? activity.CurrencyIcon : activity.EnterEnterIcon;
-        level.Value = all > 0 ? $"{won}/{all}" : LanguageTool.Get("Event_Here");
+        if (all > 0)
+            level.Value = $"{won}/{all}";
+        else
+            level.Key = "Event_Here";
+
         done.Active = all > 0 && won >= all;
     }
 
