@@ -2,6 +2,7 @@ using Petalwheel.DevTools;
 using Petalwheel.Events;
 using Petalwheel.Map;
 using Petalwheel.Story;
+using Petalwheel.Wordplay;
 
 namespace Petalwheel.Tests.Events;
 
@@ -81,6 +82,28 @@ public sealed class EventSceneTests : IDisposable
 
         game.SkipTalk();
         game.RunUntil(() => stall.Children.Count == 0, "the stall to go");
+    }
+
+    /// <summary>Its time is up in the middle of a level, and the player goes on to the next one before coming home.</summary>
+    [Fact]
+    public void What_a_level_brings_to_an_event_that_has_just_ended_still_counts_and_the_goodbye_waits_in_the_villa()
+    {
+        LocalActivityManager.Instance.Init();
+        DataManager.userInfo.Level = 15;
+        game.EnterVilla();
+        game.Screens.HideAllUI(immediately: true);
+        var cups = LocalActivityManager.Instance.LocalAccumulationActivityLogic;
+        cups.ActivityData![ActivityLogic.FirstEnter] = 1;
+        LevelManager.EnterGamePlay();
+        game.Arrive();
+        game.DeviceTime += TimeSpan.FromDays(3);
+        game.Run(3);
+        DataManager.userInfo.SetGoodsCount(cups.CurrencyType, cups.Rows[0].RewardCondition);
+        LevelManager.NextLevel();
+        game.Run(1);
+        LevelManager.CurBasePlay!.ExitLevel();
+        game.RunUntil(static () => CutsceneManager.MainCutsene == "T_h_task32032", "the goodbye");
+        Assert.Equal([cups.Rows[0].Reward], Assert.Single(StorageManager.User.MailData, letter => letter.Title == cups.Title).Reward);
     }
 
     [Fact]

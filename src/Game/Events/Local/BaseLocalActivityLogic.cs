@@ -49,8 +49,15 @@ public abstract class BaseLocalActivityLogic(int typeId, int groupId) : Activity
         }
 
         record[ActivateLevel] = DataManager.userInfo.Level;
-        LocalActivityManager.Instance.AddTimeTask(entry.Id, run.activity_end, TimeEnd);
+        LocalActivityManager.Instance.AddTimeTask(entry.Id, run.activity_end, OnTimeUp);
         Begin();
+    }
+
+    /// <summary>Whoever is in a level finds the end in the villa: until then what lies in the level counts, and the closing scene has its place there.</summary>
+    void OnTimeUp()
+    {
+        if (SceneLoadManager.GetActiveSceneName() != SceneName.GamePlayScene)
+            TimeEnd();
     }
 
     /// <summary>Its time is up. A second call finds nothing to end.</summary>

@@ -46,7 +46,7 @@ public sealed class LocalThemeActivityLogic(int typeId, int groupId) : BaseLocal
     /// <summary>Opens the event when the level has brought a reward.</summary>
     void OnCommonLevelChange(int before, int now)
     {
-        if (!HasLevels)
+        if (!IsOpen || !HasLevels)
             return;
 
         SetCommonLevelCount(Won + 1);
