@@ -107,6 +107,23 @@ public sealed class EventSceneTests : IDisposable
     }
 
     [Fact]
+    public void Who_comes_back_when_many_events_have_ended_sees_one_goodbye()
+    {
+        LocalActivityManager.Instance.Init();
+        DataManager.userInfo.Level = 30;
+        game.EnterVilla();
+        foreach (var activity in LocalActivityManager.Instance.AllEvents)
+            activity.ActivityData![ActivityLogic.FirstEnter] = 1;
+
+        game.Screens.HideAllUI(immediately: true);
+        game.DeviceTime += TimeSpan.FromDays(14);
+        game.EnterVilla();
+        game.SkipTalk();
+        game.Run(5);
+        Assert.Null(CutsceneManager.MainCutsene);
+    }
+
+    [Fact]
     public void The_last_gift_of_a_race_is_followed_by_its_closing_scene()
     {
         var races = LocalActivityManager.Instance;

@@ -82,14 +82,19 @@ public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
             Screens.RemoveAt(place);
     }
 
-    /// <summary>One that waits already is not shown twice.</summary>
+    /// <summary>
+    /// One that waits already is not shown twice. Who has been away long enough for several events to end sees one goodbye; others come on the next visit, while it is time.
+    /// </summary>
     public void EnQueueCutScene(PopCutSceneData data)
     {
         var scenes = popDic[PopType.CutScene];
         if (data.CutSceneName != "" && scenes.Exists(waiting => waiting is PopCutSceneData same && same.CutSceneName == data.CutSceneName))
             return;
 
-        var farewell = data.IsFarewell ? -1 : scenes.FindIndex(static waiting => waiting is PopCutSceneData { IsFarewell: true });
+        var farewell = scenes.FindIndex(static waiting => waiting is PopCutSceneData { IsFarewell: true });
+        if (data.IsFarewell && (farewell >= 0 || (CutsceneManager.isInMain && popCutSceneData is { IsFarewell: true })))
+            return;
+
         scenes.Insert(farewell < 0 ? scenes.Count : farewell, data);
     }
 
