@@ -29,7 +29,9 @@ public sealed class DressNeedBuyItem : AvatarMenuItem
         moneyIcon.Object.Active = isForSale;
         moneyIcon.Sprite = buyIcon.Sprite = CommonUtil.GetItemSprite(offer.Currency);
         moneyText.Value = buyText.Value = $"{offer.Price}";
-        newObj.Active = isForSale && (RedPointSystem.NewGoods.IsNewGoodsForVersion(offer.Id) || RedPointSystem.FirstUnlock.CheckGoodsOneOffRedPoint(offer.Part, offer.Id));
+
+        // What a level has unlocked counts as seen, also where a new version shows it as new anyway.
+        newObj.Active = isForSale && (RedPointSystem.FirstUnlock.CheckGoodsOneOffRedPoint(offer.Part, offer.Id) || RedPointSystem.NewGoods.IsNewGoodsForVersion(offer.Id));
         hotObj.Active = isForSale && offer.Mark == "hot" && !newObj.Active;
         unlockText.Object.Active = !offer.IsUnlocked;
         if (!offer.IsUnlocked)
