@@ -86,6 +86,15 @@ public sealed class UIStoryDetail : BaseUI
         refreshInfo();
     }
 
+    /// <summary>The list of what can be read again closes first.</summary>
+    protected override void OnAndroidExit()
+    {
+        if (groupReplay.Active && UIManager.Instance.IsTopUI(this) && Loop.Keys.TakeBack())
+            HideReplay();
+        else
+            base.OnAndroidExit();
+    }
+
     protected override void OnHideEnd()
     {
         poster.Data = null;

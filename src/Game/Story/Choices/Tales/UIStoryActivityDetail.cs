@@ -63,6 +63,15 @@ public sealed class UIStoryActivityDetail : BaseUI
         showReplayButton.Object.Active = Book.loadData(data.Id) is not null;
     }
 
+    /// <summary>The list of the parts closes first.</summary>
+    protected override void OnAndroidExit()
+    {
+        if (groupReplay.Active && UIManager.Instance.IsTopUI(this) && Loop.Keys.TakeBack())
+            HideParts();
+        else
+            base.OnAndroidExit();
+    }
+
     protected override void OnHideEnd()
     {
         poster.Data = null;
