@@ -124,6 +124,21 @@ public sealed class MonopolyTests : IDisposable
         Assert.False(game.Shows(Board + "Board/Bubble"));
     }
 
+    [Fact]
+    public void Who_turns_the_wheel_when_the_event_ends_still_sees_the_prize()
+    {
+        OpenBoard();
+        GoTo(MonopolyActivityLogic.Tiles.First(static tile => tile.Kind == TileKind.Wheel).Id);
+        game.RunUntil(() => game.Screens.GetUI(UIModuleEnum.UIMonopolyLuckyWheel) is { m_CurrentStage: UILifeCircle.ShowEnd }, "the wheel");
+        game.TurnTo(UIModuleEnum.UIMonopolyLuckyWheel);
+        game.Press("Start");
+        Walk.TryGetActivity(out var run);
+        SystemClock.SetServerTime(run!.activity_end);
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGetReward), "the prize");
+        game.Run(1);
+        Assert.Equal((false, false), (game.Loop.InputBlocks.Any, game.Screens.IsUIVisible(UIModuleEnum.UIMonopolyLuckyWheel)));
+    }
+
     [Theory]
     [InlineData(1, 1, 100)]
     [InlineData(2, 101, 200)]

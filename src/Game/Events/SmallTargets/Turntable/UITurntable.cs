@@ -17,6 +17,7 @@ public class UITurntable : BaseUI
     [NotCopied] List<Goods> goods = [];
     [NotCopied] Action? closeCallback;
     [NotCopied] int target;
+    [NotCopied] bool isDrawn;
     [NotCopied] Tween flash;
 
     /// <param name="gift">Its goods lie on the wheel.</param>
@@ -26,11 +27,20 @@ public class UITurntable : BaseUI
 
     protected void Show(int gift, int prize = 0, Action? then = null)
     {
-        (goods, target, closeCallback) = (Table.Gift.Get(gift)!.GiftGoods, prize, then);
+        (goods, target, isDrawn, closeCallback) = (Table.Gift.Get(gift)!.GiftGoods, prize, false, then);
         wheel.Fill(goods);
         startBtn.Active = true;
         flashGroup.Alpha = 0;
         blink.Play("Idle");
+    }
+
+    /// <summary>Whatever closes it while it turns, such as the end of its event, lets the player see the prize first.</summary>
+    public override void Hide(bool immediately = false)
+    {
+        if (isDrawn && !immediately)
+            ShowAward();
+        else
+            base.Hide(immediately);
     }
 
     protected override void OnHideEnd()
@@ -48,7 +58,7 @@ public class UITurntable : BaseUI
         if (Draw() is not { } drawn)
             return;
 
-        target = drawn;
+        (target, isDrawn) = (drawn, true);
         startBtn.Active = false;
         UIManager.Instance.MaskUI(true, Mask);
         blink.Play("Turning");
@@ -62,6 +72,7 @@ public class UITurntable : BaseUI
 
     void ShowAward()
     {
+        isDrawn = false;
         UIManager.Instance.MaskUI(false, Mask);
         if (UIGetReward.Open([goods[target]]) is not { } shown)
         {
