@@ -1,3 +1,4 @@
+using Petalwheel.DevTools;
 using Petalwheel.Events;
 using Petalwheel.Server.Testing;
 using Petalwheel.Tables;
@@ -189,6 +190,24 @@ public class ContestTests
         UIManager.Instance.GetUI(UIModuleEnum.UIConfirmTips)!.Object.Child("Bg/Buttons/Ok")!.Get<Button>()!.Press();
         game.Run(seconds: 1);
         Assert.Equal((5, 5), (Tickets, DataManager.userInfo.GetGoodsCount(5)));
+    }
+
+    [Theory]
+    [InlineData("MoreVotes", "VotingPanel", "purchase_ticket_panel"), InlineData("Prizes", "LeaderboardPanel", "Sheet/reward_info")]
+    public void Escape_closes_what_lies_over_a_panel_and_then_leaves_the_panel(string sample, string panel, string window)
+    {
+        using var game = new TestGame();
+        StorageManager.Instance.Init();
+        _ = game.Screens;
+        Gallery.Open($"{Screen}/{sample}");
+        game.Run(1);
+        game.TurnTo(Screen);
+        foreach (var (isPanelOpen, isWindowOpen) in ((bool, bool)[])[(true, true), (true, false), (false, false)])
+        {
+            Assert.Equal((isPanelOpen, isWindowOpen), (game.Find(panel).Active, game.Find($"{panel}/{window}").IsActiveInTree));
+            game.Press(Key.Escape);
+            game.Run(1);
+        }
     }
 
     [Fact]

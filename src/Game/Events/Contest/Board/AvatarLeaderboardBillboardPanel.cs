@@ -50,8 +50,15 @@ public sealed class AvatarLeaderboardBillboardPanel : AvatarLeaderboardPanelBase
         RequestBillboardData(FirstPage);
     }
 
+    /// <summary>The list of prizes goes first.</summary>
     public override void OnButtonExitClick()
     {
+        if (billwardRewardPanel.Object.Active)
+        {
+            OnBtnHideRewardClick();
+            return;
+        }
+
         UILogic.ChangeLeaderboardActorAvatar(AvatarLeaderboardActivityLogic.SelfAvatarLeaderboardData);
         OnPlayerSelected(null);
         base.OnButtonExitClick();

@@ -52,8 +52,15 @@ public sealed class AvatarLeaderboardVotingPanel : AvatarLeaderboardPanelBase
         RefreshVotingPlayer();
     }
 
+    /// <summary>What sells tickets goes first.</summary>
     public override void OnButtonExitClick()
     {
+        if (purchaseComponent.Object.Active)
+        {
+            purchaseComponent.OnHide();
+            return;
+        }
+
         UILogic.ChangeLeaderboardActorAvatar(AvatarLeaderboardActivityLogic.SelfAvatarLeaderboardData);
         base.OnButtonExitClick();
     }
