@@ -151,5 +151,9 @@ public sealed class AvatarLeaderboardVotingPanel : AvatarLeaderboardPanelBase
 
     void ShowLikes(int likes) => votingPlayerVoteCountText.Value = likes.ToString();
 
-    void OpenPurchaseTicketPanel() => purchaseComponent.SetData(rewards.Refresh);
+    void OpenPurchaseTicketPanel()
+    {
+        if (!Contest.TellIfOver())
+            purchaseComponent.SetData(rewards.Refresh);
+    }
 }
