@@ -54,10 +54,10 @@ public sealed class UIAvatarLeaderboardMain : StackBaseUI, IEventScreen
     public void ShowWallpaper() =>
         stage.ShowWallpaper(int.TryParse(Contest.ExtraParams[0], out var id) && Table.DressWallpaper.Get(id) is not null ? id : DressLogic.DefaultWallpaper);
 
-    /// <summary>Explains what the player can do here, one thing after the other.</summary>
+    /// <summary>Explains what the player can do here, one thing after the other. Who has left the votes again by then sees it the next time.</summary>
     public void CheckCanGuide(bool isMain)
     {
-        if (!IsShown)
+        if (!IsShown || (!isMain && currentPanel is not AvatarLeaderboardVotingPanel { PanelIsTweening: false }))
             return;
 
         var guide = GuideMananger.Instance;
