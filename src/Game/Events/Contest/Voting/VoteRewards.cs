@@ -69,12 +69,13 @@ public sealed class VoteRewards : Component
 
     void OnBtnGetRewardClick()
     {
-        if (NextReward is not { } step || VotesOfStep < step.VoteTime)
-            return;
+        if (NextReward is { } step && VotesOfStep >= step.VoteTime)
+        {
+            Record[AvatarLeaderboardActivityLogic.DAILY_REWARDED_LEVEL] = step.Id - 1;
+            DataManager.userInfo.Give(step.RewardInfo, []);
+            AvatarLeaderboardActivityLogic.ShowReward(step.RewardInfo, null);
+        }
 
-        Record[AvatarLeaderboardActivityLogic.DAILY_REWARDED_LEVEL] = step.Id - 1;
-        DataManager.userInfo.Give(step.RewardInfo, []);
-        AvatarLeaderboardActivityLogic.ShowReward(step.RewardInfo, null);
         Refresh();
     }
 
