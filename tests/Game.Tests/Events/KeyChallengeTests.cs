@@ -120,6 +120,25 @@ public class KeyChallengeTests
     }
 
     [Fact]
+    public void Who_is_asked_about_a_swap_over_midnight_does_not_pay_for_a_new_mission()
+    {
+        using var game = Begin();
+        DataManager.userInfo.SetGoodsCount(1, 10);
+        var yesterdays = Have(110);
+        game.Show("UIActivityEntry", Keys.ID);
+        game.Press($"Pages/Viewport/Content/UIKeyChallengeActivity/Missions/Viewport/Content/{yesterdays.Id}/Swap");
+        game.Run(1);
+        SystemClock.SetServerTime(SystemClock.ServerNextDay + 1);
+        game.Run(1);
+        var todays = Keys.GetCurChallengeList();
+        game.TurnTo(UIModuleEnum.UITip);
+        game.Press("Bg/OkBtn");
+        game.Run(1);
+        Assert.Equal(10, DataManager.userInfo.GetGoodsCount(1));
+        Assert.Equal(todays, Keys.GetCurChallengeList());
+    }
+
+    [Fact]
     public void The_page_opens_one_reached_gift_after_another()
     {
         using var game = Begin();

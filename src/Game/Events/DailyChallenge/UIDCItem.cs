@@ -90,15 +90,16 @@ public sealed class UIDCItem : Component
         panel.Refresh();
     }
 
+    /// <summary>The day that the player was asked about is played, also when midnight has turned the page meanwhile.</summary>
     void PlayPast()
     {
-        var price = Math.Abs(Row.Cost.Count);
+        var (missed, cost, price) = (day, Row.Cost.Kind, Math.Abs(Row.Cost.Count));
         UIConfirmTips.Ask(() =>
         {
-            if (CommonUtil.IsEnough(Row.Cost.Kind, price))
-                Riddles.PlayPast(day);
+            if (CommonUtil.IsEnough(cost, price))
+                Riddles.PlayPast(missed);
             else
-                UIShop.OpenFor(Row.Cost.Kind, ShopVisit.Shortage);
+                UIShop.OpenFor(cost, ShopVisit.Shortage);
         }, static () => { }, Say("tiaozhan_8", price), "Button_ok", "Button_No");
     }
 }

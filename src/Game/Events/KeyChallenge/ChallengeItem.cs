@@ -114,12 +114,17 @@ public sealed class ChallengeItem : Component
 
     void ResetClick()
     {
-        if (logic.SwitchId(info) is { } other)
-            UITip.Open(info.ResetConsume, LanguageTool.Get("Keychallenge_Refresh"), () => Switch(other));
+        var unwanted = info;
+        if (logic.SwitchId(unwanted) is { } other)
+            UITip.Open(unwanted.ResetConsume, LanguageTool.Get("Keychallenge_Refresh"), () => Switch(unwanted, other));
     }
 
-    void Switch(TableChallengeLib other)
+    /// <summary>While the player was asked, midnight may have put another mission here, which stays.</summary>
+    void Switch(TableChallengeLib unwanted, TableChallengeLib other)
     {
+        if (info != unwanted)
+            return;
+
         if (logic.Switch(info, other))
             ReloadData(other);
         else if (!CommonUtil.IsEnough(info.ResetConsume))
