@@ -38,6 +38,20 @@ public sealed class UIPiggyBank : BaseUI
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
+        Refresh();
+        if (IsOpen)
+            TableBI.Open_Close_Shop(Opened, 1, PiggyShop);
+    }
+
+    protected override void OnHideBegin()
+    {
+        base.OnHideBegin();
+        TableBI.Open_Close_Shop(Closed, 1, PiggyShop);
+    }
+
+    /// <summary>Shows the bank that is open now; without one the screen goes.</summary>
+    void Refresh()
+    {
         if (PiggyBank.Current is not { } bank)
         {
             Hide();
@@ -47,15 +61,15 @@ public sealed class UIPiggyBank : BaseUI
         ShowCoins(bank);
         buyBtnText.Value = $"{LanguageTool.Get("Piggy_Button")} {Prices.Of(bank.StoreId)}";
         onTop.Value = string.Format(LanguageTool.Get("Piggy_OnTop"), CoinsOnTop(bank));
-        countDown.SetData(PiggyBank.End, RefreshBuyButton, isServerTime: false);
+        countDown.SetData(PiggyBank.End, () => GoOnFrom(bank), isServerTime: false);
         RefreshBuyButton();
-        TableBI.Open_Close_Shop(Opened, 1, PiggyShop);
     }
 
-    protected override void OnHideBegin()
+    /// <summary>Its time is up, and its coins are gone. Only while the player is asked for its price does it stay.</summary>
+    void GoOnFrom(TablePiggyBank bank)
     {
-        base.OnHideBegin();
-        TableBI.Open_Close_Shop(Closed, 1, PiggyShop);
+        if (PiggyBank.Current != bank)
+            Refresh();
     }
 
     static int CoinsOnTop(TablePiggyBank bank) => Table.Store.Get(bank.StoreId)?.Content.Where(static goods => goods.Kind == Table.GoodsId.Coin).Sum(static goods => goods.Count) ?? 0;
@@ -100,7 +114,7 @@ public sealed class UIPiggyBank : BaseUI
             if (success)
                 Empty(saved, saved + CoinsOnTop(bank));
             else
-                RefreshBuyButton();
+                Refresh();
         });
     }
 
