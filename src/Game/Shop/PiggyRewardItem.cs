@@ -10,7 +10,7 @@ public sealed class PiggyRewardItem : Component
 
     public void SetData(int coins, bool isReached)
     {
-        rewardText.Value = coins.ToString();
+        rewardText.Value = Utils.FormatNumber(coins);
         rewardText.Object.Active = !isReached;
         rightFlag.Active = isReached;
     }

@@ -36,7 +36,7 @@ public sealed class SideButtonPiggyBank : BaseSideButton
         if (coins >= bank.RewardCoinList[^1])
             piggyCoinText.Key = "Piggy_full";
         else
-            piggyCoinText.Value = Math.Max(0, coins).ToString();
+            piggyCoinText.Value = Utils.FormatNumber(Math.Max(0, coins));
 
         if (coins >= bank.MinCollectCoin)
             shakeAni.Play("Wobble");

@@ -80,7 +80,7 @@ public sealed class UIPiggyBank : BaseUI
         var coins = Save.PiggyBankCoin = Math.Min(Save.PiggyBankCoin, steps[^1]);
         progressObj.Active = coins < steps[^1];
         progressImg.Value = coins / (float)steps[^1] * (coins > steps[^2] ? 1 : UntilLastStep);
-        currentCollectCoinText.Value = coins.ToString();
+        currentCollectCoinText.Value = Utils.FormatNumber(coins);
         desText.Value = string.Format(LanguageTool.Get("Piggy_Intro"), bank.RemainTime / SystemClock.secondsOfDay);
         foreach (var (i, marker) in piggyRewardList.Index())
         {
@@ -128,6 +128,6 @@ public sealed class UIPiggyBank : BaseUI
             hold.Release();
             Hide();
         }));
-        Loop.Tweens.Number(saved, 0, 1, count => currentCollectCoinText.Value = ((int)count).ToString(), this).After(0.3);
+        Loop.Tweens.Number(saved, 0, 1, count => currentCollectCoinText.Value = Utils.FormatNumber((int)count), this).After(0.3);
     }
 }
