@@ -139,6 +139,25 @@ public sealed class PaletteTests : IDisposable
         game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIFilm), "the film");
     }
 
+    /// <summary>Then every level counts for what lives on the story.</summary>
+    [Fact]
+    public void What_a_painted_level_has_brought_in_other_events_is_shown_once_the_story_is_over()
+    {
+        var steps = ActivityManager.Instance.MainLevelTalentActivityLogic;
+        EventRehearsal.Begin(steps);
+        StorageManager.User.Level = LevelManager.GetMaxLevel(0, 0) + 1;
+        for (var level = 4; !steps.ActivityData!.ContainsKey(steps.Targets[0].Id); level++)
+        {
+            Enter(AnyOrder, level);
+            while (Next is { } next)
+                Play.CheckAnswer(next);
+        }
+
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGetRewardWithBox), "the gift");
+        game.Screens.HideUI(UIModuleEnum.UIGetRewardWithBox, immediately: true);
+        game.RunUntil(() => game.Screens.UIModulesList.Exists(static screen => screen is GameWinPalette), "the win");
+    }
+
     [Fact]
     public void The_rules_of_a_race_are_told_once()
     {

@@ -30,9 +30,14 @@ public abstract partial class PalettePlayBase
         Loop.Routines.After(WinAfter, () =>
         {
             hold.Release();
-            if (GameWinPalette.Open(rewards) is null)
-                SceneLoadManager.Instance.ChangeScene(SceneName.MapScene);
+            SmallTargetActivityLogic.ShowReached(Place.Position, () => ShowWin(rewards));
         }, this);
+    }
+
+    static void ShowWin(List<Goods> rewards)
+    {
+        if (GameWinPalette.Open(rewards) is null)
+            SceneLoadManager.Instance.ChangeScene(SceneName.MapScene);
     }
 
     /// <summary>Everything leaves.</summary>
