@@ -108,6 +108,26 @@ public sealed class SnailRaceTests : IDisposable
         Assert.Equal(letters + 1, ActivityManager.Instance.MailLogic.GetUnReadMail());
         Assert.Equal(2, Snails.Rows.Count(Race.IsGetReward));
     }
+
+    [Fact]
+    public void The_level_that_was_under_way_when_the_time_was_up_is_a_step_too()
+    {
+        var gift = Snails.Rows[0];
+        Race.Places = $"{gift.ProcessNum - 1},1,1,1,1";
+        StorageManager.User.ActivityLevel[Snails.ID] = gift.ProcessNum;
+        Snails.EnterLevel();
+        game.RunUntil(static () => LevelManager.CurBasePlay is PalettePlay, "the level");
+        game.Arrive();
+        game.Run(1);
+        Snails.TryGetActivity(out var run);
+        run!.activity_show_end += SystemClock.secondsOfDay;
+        SystemClock.SetServerTime(run.activity_end + 60);
+        while (LevelManager.CurBasePlay is ITeachesWords play && play.GetGuideSpellWord() is { } word)
+            LevelManager.CurBasePlay.CheckAnswer(word);
+
+        EventDispatcher.TriggerEvent(EventKey.SceneFinishedLoading, SceneName.MapScene);
+        Assert.Equal(gift.Reward, StorageManager.User.MailData.SelectMany(static letter => letter.Reward ?? []));
+    }
 }
 
 public class SnailRaceCalendarTests
