@@ -104,7 +104,7 @@ public sealed class UIProfileSetting : BaseUI
 
         if (!Player.IsExistProfile(head.Id))
         {
-            UICommonLogic.Instance.ShowMessage(LanguageTool.Get(head.Tip), isShowLock: true);
+            UICommonLogic.Instance.ShowMessage(string.Format(LanguageTool.Get(head.Tip), ConditionManager.Instance.GetConditionParam(head.Condition)), isShowLock: true);
             return;
         }
 
