@@ -9,6 +9,9 @@ public static class LevelSheets
     /// <summary>Drawn by lot, ninety times on the way to the last level. Who fails too often gets the easier board of the same number.</summary>
     const int Gatherings = 120;
 
+    /// <summary>The first four times, for who has only begun.</summary>
+    const int FirstGatherings = 40;
+
     static readonly string[] comboGifts = ["3:20:0", "1:15:0", "102:1:0"];
 
     static readonly int[] levelsOfRounds = [.. Enumerable.Range(1, MainLevels.Last).Where(level => LevelTables.KindOf(level) == LevelTables.Special.Rounds)];
@@ -18,7 +21,8 @@ public static class LevelSheets
     public static readonly LevelSheet[] All =
     [
         Main,
-        new("CollectHard", Gatherings, place => PlanLike(40 + place / 2), (place, level) => PayCollect(level, Math.Min(4 + place % 3, level.Board.Answers.Count - 2))),
+        new("CollectHard", Gatherings, place => PlanLike(40 + place / 2), (place, level) => PayCollect(level, 4 + place % 3)),
+        new("CollectFirst", FirstGatherings, place => PlanLike(20 + place / 2), (_, level) => PayCollect(level, 4)),
         new("CollectEasy", Gatherings, place => PlanLike(20 + place / 6), (_, level) => PayCollect(level, 3)),
         new("Serial", 180, PlanRound, (_, level) => level with { Reward = "1:30:0", Star = "2:6:0" }) { MetAt = place => levelsOfRounds[(place - 1) / Rounds] },
         Event("ThemeLevels", 15, place => 40 + 2 * place),
@@ -71,7 +75,8 @@ public static class LevelSheets
         };
     }
 
-    static LevelRecord PayCollect(LevelRecord level, int ladybirds) => level with { Reward = "1:20:0", Star = "2:4:0", Collect = $"163:{ladybirds}:0" };
+    /// <summary>Two words can always be spared.</summary>
+    static LevelRecord PayCollect(LevelRecord level, int ladybirds) => level with { Reward = "1:20:0", Star = "2:4:0", Collect = $"163:{Math.Min(ladybirds, level.Board.Answers.Count - 2)}:0" };
 
     static LevelRecord PayPack(int place, LevelRecord level) => level with { Reward = EventCoins, Star = "4:2:0" };
 

@@ -84,10 +84,10 @@ static class LevelTables
                     yield return DegreeRow(level, "0:2", reward: "3:40:0,102:1:0");
                     break;
                 case Special.Collect:
-                    yield return DegreeRow(level, "1:1", sheet: "CollectHard", easySheet: "CollectEasy");
+                    yield return DegreeRow(level, "1:1", sheet: CollectSheetOf(level), easySheet: "CollectEasy");
                     break;
                 case Special.HardCollect:
-                    yield return DegreeRow(level, "1:2", sheet: "CollectHard", easySheet: "CollectEasy", reward: "2:1:0,1:5:0");
+                    yield return DegreeRow(level, "1:2", sheet: CollectSheetOf(level), easySheet: "CollectEasy", reward: "2:1:0,1:5:0");
                     break;
                 case Special.Rounds:
                     rounds++;
@@ -100,6 +100,9 @@ static class LevelTables
             }
         }
     }
+
+    /// <summary>Boards are drawn by lot, so who has only just begun draws from others.</summary>
+    static string CollectSheetOf(int level) => level <= MainLevels.LastEasy ? "CollectFirst" : "CollectHard";
 
     static TableCells DegreeRow(int level, string difficulty, string group = "", string sheet = "", string easySheet = "", string reward = "") => new()
     {
