@@ -49,7 +49,7 @@ static class LevelTables
             { "UIArg", "" },
         }));
         texts.Add("Milestone_FlowerShop", "The flower shop is open", "花店开张了");
-        texts.Add("Milestone_HarbourCup", "The Harbour Cup begins", "港湾杯开赛");
+        texts.Add("Milestone_HarbourCup", "You can now join the Harbour Cup every week", "每周的港湾杯，你都能参加了");
     }
 
     public static Special KindOf(int level) => level switch
