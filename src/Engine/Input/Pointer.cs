@@ -200,7 +200,7 @@ public sealed class Pointer
     void End(Press press, double now)
     {
         press.End(now);
-        var isMeant = !press.IsMeantForAnother(now);
+        var isMeant = !press.IsMeantForAnother;
         loop.Gestures.End(press, isCancelled: !isMeant);
         if (press.IsOnMap)
         {

@@ -26,7 +26,7 @@ public abstract class BaseHint : Component
 
     ScheduledCall? countdown;
 
-    /// <summary>What the button says the next use costs, and since when. Nothing while there are goods left, or a gift.</summary>
+    /// <summary>What the button says the next use costs, and since when: each use asks for it anew. Nothing while there are goods left, or a gift.</summary>
     [NotCopied] int toldCost;
     [NotCopied] double toldAt;
 
@@ -138,8 +138,8 @@ public abstract class BaseHint : Component
     }
 
     /// <summary>
-    /// The player can pay for a use. Who cannot is shown where coins come from. The second of two quick taps on the last one is not meant for the price
-    /// that has just come in its place.
+    /// The player can pay for a use. Who cannot is shown where coins come from. The second of two quick taps is not meant for a price that has just come,
+    /// nor to pay it once more.
     /// </summary>
     public virtual bool IsCanUse()
     {
@@ -165,10 +165,13 @@ public abstract class BaseHint : Component
             return false;
 
         if (Skills.GetPropCount(GoodId) > 0)
+        {
             Skills.ChangePropCount(GoodId, -1, playWord.BIAction);
-        else
-            Player.ChangeGoodsCount(Table.GoodsId.Coin, -Cost, -1, action);
+            return true;
+        }
 
+        Player.ChangeGoodsCount(Table.GoodsId.Coin, -Cost, -1, action);
+        toldAt = Clocks.Real;
         return true;
     }
 

@@ -18,20 +18,24 @@ public sealed class HintTests : IDisposable
     public void A_firefly_is_taken_before_coins_and_one_of_them_before_anything_flies()
     {
         var play = Enter(24);
-        (DataManager.skillInfo.hintsCount, Coins) = (1, Table.GameConst.RandomHintCoin);
+        var price = Table.GameConst.RandomHintCoin;
+        (DataManager.skillInfo.hintsCount, Coins) = (1, 2 * price);
         var word = play.GetAllWords()[0];
 
         game.Press(Firefly);
-        Assert.Equal((0, Table.GameConst.RandomHintCoin, true), (DataManager.skillInfo.hintsCount, Coins, word.cellList[0].hasFind));
-        Assert.Equal($"{Table.GameConst.RandomHintCoin}", game.TextOf(Firefly + "/Cost/Text"));
+        Assert.Equal((0, 2 * price, true), (DataManager.skillInfo.hintsCount, Coins, word.cellList[0].hasFind));
+        Assert.Equal($"{price}", game.TextOf(Firefly + "/Cost/Text"));
 
         game.Press(Firefly);
-        Assert.Equal((Table.GameConst.RandomHintCoin, false), (Coins, word.cellList[1].hasFind)); // Nobody can have read the price yet.
+        Assert.Equal((2 * price, false), (Coins, word.cellList[1].hasFind)); // Nobody can have read the price yet.
 
         game.Run(0.4);
         game.Press(Firefly);
-        Assert.Equal((0, true, false), (Coins, word.cellList[1].hasFind, word.cellList[2].hasFind));
+        game.Press(Firefly);
+        Assert.Equal((price, true, false), (Coins, word.cellList[1].hasFind, word.cellList[2].hasFind)); // A double tap pays once.
 
+        Coins = 0;
+        game.Run(0.4);
         game.Press(Firefly);
         game.Run(1);
         Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UIShop));
