@@ -222,6 +222,7 @@ public static class StartUp
     /// <summary>While the player looks at the title, and not before it stands still. New content may have come since the tables were read.</summary>
     static IEnumerator<Wait> PrepareVilla()
     {
+        TransitionManager.Instance?.Prepare(SceneTransitionData.Usual);
         var isGroundOpen = false;
         new GameInitState().StartInitGame(() => isGroundOpen = true);
         yield return Wait.For(GameLoop.Current.Routines.Start(ReadTables()));

@@ -109,15 +109,13 @@ public sealed class SceneLoadManager : S_MonoSingleton<SceneLoadManager>
             m_EnterMapSceneCount = 0;
         }
 
-        if (target == SceneName.MapScene)
-            MapManager.ExpectPlayer();
-
         GameEvents.LoadingEvents.StartLoadingSceneEvent.SafeInvoke(target);
-        return Cover(transition, Exchange(target, objs));
+        return Cover(transition, Exchange(target, objs), target == SceneName.MapScene ? MapManager.ExpectPlayer : null);
     }
 
     /// <summary>Whatever fails behind the cover, the player gets out of it.</summary>
-    IEnumerator<Wait> Cover(SceneTransitionData? transition, IEnumerator<Wait> change)
+    /// <param name="meanwhile">Asks for pictures while the cover closes. Its own come first.</param>
+    IEnumerator<Wait> Cover(SceneTransitionData? transition, IEnumerator<Wait> change, Action? meanwhile = null)
     {
         var (screens, cover, begin) = (UIManager.Instance, TransitionManager.Instance, Clocks.Real);
         screens.MaskUI(true, nameof(SceneLoadManager));
@@ -127,6 +125,8 @@ public sealed class SceneLoadManager : S_MonoSingleton<SceneLoadManager>
             if (transition is not null)
                 cover.PlayTransition(transition.OnBeforeEnterSceneAnimationPrefab, transition.OnBeforeEnterSceneAnimationName, null, false, skin);
 
+            yield return Wait.Frame;
+            meanwhile?.Invoke();
             yield return Wait.Until(cover.IsFinishPlaying);
             var work = Loop.Routines.Start(change);
             while (!work.IsDone)

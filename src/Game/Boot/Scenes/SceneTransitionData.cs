@@ -6,9 +6,11 @@ public sealed record SceneTransitionData(
     string DstScene,
     string OnBeforeEnterSceneAnimationName = "begin",
     string OnAfterEnterSceneAnimationName = "end",
-    string OnBeforeEnterSceneAnimationPrefab = "EnterGameAni",
-    string OnAfterEnterSceneAnimationPrefab = "EnterGameAni")
+    string OnBeforeEnterSceneAnimationPrefab = SceneTransitionData.Usual,
+    string OnAfterEnterSceneAnimationPrefab = SceneTransitionData.Usual)
 {
+    public const string Usual = "EnterGameAni";
+
     public string TransitionDataKey => KeyOf(FromScene, DstScene);
 
     public static string KeyOf(string from, string to) => $"{from}-{to}";

@@ -17,17 +17,25 @@ public sealed class TransitionManager : S_MonoSingleton<TransitionManager>
     /// <summary>What the next cover says on its ribbon.</summary>
     public string Title { get; set; } = "";
 
+    /// <summary>Makes a cover before it is needed: its pictures come before those of the scene behind it, and it can move at once.</summary>
+    public PetalCurtain? Prepare(string template)
+    {
+        if (spineAniPrefabDic.TryGetValue(template, out var known))
+            return known;
+
+        if (Res.LoadResource<SceneObject>(Const.FunctionUIPath + template)?.Get<PetalCurtain>() is not { } made)
+            return null;
+
+        made.Object.Active = false;
+        made.Object.SetParent(parent, keepWorldPlace: false);
+        return spineAniPrefabDic[template] = made;
+    }
+
     /// <summary>Without a template of that name the change goes on without a cover, and none comes back.</summary>
     public PetalCurtain? PlayTransition(string template, string animation, Action? callback, bool autoHide, string skin)
     {
-        if (!spineAniPrefabDic.TryGetValue(template, out var curtain))
-        {
-            if (Res.LoadResource<SceneObject>(Const.FunctionUIPath + template)?.Get<PetalCurtain>() is not { } made)
-                return null;
-
-            made.Object.SetParent(parent, keepWorldPlace: false);
-            spineAniPrefabDic[template] = curtain = made;
-        }
+        if (Prepare(template) is not { } curtain)
+            return null;
 
         playing = curtain;
         curtain.Title = Title;
