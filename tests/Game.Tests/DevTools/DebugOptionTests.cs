@@ -40,6 +40,25 @@ public sealed class DebugOptionTests : TestGame
     }
 
     [Fact]
+    public void A_field_that_was_only_looked_at_changes_nothing()
+    {
+        Show<UIDebugOptions>("UIDebugOptions");
+        var category = Find("Bg/Category").Get<DropDown>()!;
+        category.Value = category.Options.IndexOf("存钱罐");
+        Root = Find("Bg/Rows").Get<LongList>()!.CellAt(0)!.Object;
+        Press("Field");
+        Press(Key.Enter);
+        Assert.Equal("-1", Option("PiggyBankId").Text);
+
+        Press("Field");
+        Press(Key.Backspace);
+        Press(Key.Backspace);
+        Type("7");
+        Press(Key.Enter);
+        Assert.Equal("7", Option("PiggyBankId").Text);
+    }
+
+    [Fact]
     public void Every_option_can_be_read() => Assert.All(DebugOption.All.Where(static option => !option.IsAction), static option => Assert.NotNull(option.Text));
 
     [Fact]

@@ -20,10 +20,14 @@ public sealed class DebugOptionRow : ListCell
     DebugOption? option;
     Action? refreshAll;
 
+    /// <summary>Who has only looked changes nothing: some options do a lot also with the value that they have.</summary>
+    bool isTyped;
+
     protected override void OnCreated()
     {
         onOff.Changed += isOn => Change(() => option!.Write(isOn));
-        field.Ended += text => Change(() => option!.Write(text));
+        field.Changed += _ => isTyped = option is not null;
+        field.Ended += Take;
         choice.Changed += index => Change(() => option!.Write(option.Choices[index]));
     }
 
@@ -55,6 +59,15 @@ public sealed class DebugOptionRow : ListCell
         (value.Value, field.Value, onOff.IsOn) = (text, text, text == bool.TrueString);
         choice.Value = Math.Max(0, choice.Options.IndexOf(text));
         option = shown;
+    }
+
+    void Take(string text)
+    {
+        if (!isTyped)
+            return;
+
+        isTyped = false;
+        Change(() => option!.Write(text));
     }
 
     void Subtract() => Change(() => option!.Step(-1));
