@@ -58,6 +58,16 @@ public sealed class DebugOptionTests : TestGame
         Assert.Equal("7", Option("PiggyBankId").Text);
     }
 
+    /// <summary>From 12 to 21 there is one of chains, one with ladybirds, and one of several rounds.</summary>
+    [Fact]
+    public void Every_kind_of_level_solves_itself()
+    {
+        Option("SkipGuide").Write(true);
+        Option("AutoRunLevel").Write(true);
+        EnterLevelScene(12);
+        RunUntil(static () => StorageManager.User.Level == 21, "nine levels", 200);
+    }
+
     [Fact]
     public void Every_option_can_be_read() => Assert.All(DebugOption.All.Where(static option => !option.IsAction), static option => Assert.NotNull(option.Text));
 

@@ -150,7 +150,14 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
         if (forceGuide.GetForceGuideisGuideing())
             forceGuide.TurnToNextGuideLevel(isNext: false);
         else
-            window.Glide();
+            window.Glide(AutoRunInit);
+    }
+
+    /// <summary>For developers: the chain climbs by itself.</summary>
+    void AutoRunInit()
+    {
+        if (LevelManager.autoRunLevel)
+            AutoPlay();
     }
 
     void PanIsPointerDownCallBackAction()
@@ -199,7 +206,10 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
         Memory.Clear();
         SoundPlay.PlaySFX(Table.Sound.sfx_win_effect);
         window.GameWinAnim();
-        After(BeforeWin, () => SmallTargetActivityLogic.ShowReached(Place.Position, () => GameWin.Open("UIGameWinUpStep", coins: 0, flowers: 0, stars[0])));
+        if (LevelManager.autoRunLevel)
+            After(BeforeWin, LevelManager.AutoEnterGame);
+        else
+            After(BeforeWin, () => SmallTargetActivityLogic.ShowReached(Place.Position, () => GameWin.Open("UIGameWinUpStep", coins: 0, flowers: 0, stars[0])));
     }
 
     void OfferSteps() => UIConfirmUpStepFailedTips.Open(window.IsDeadEnd, () => window.AddStep(Table.GameConst.UpStepBuyStepOnceNum), GameFailed);

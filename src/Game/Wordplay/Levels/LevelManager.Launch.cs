@@ -50,7 +50,7 @@ public static partial class LevelManager
     /// <summary>The same after a level that solved itself.</summary>
     public static void AutoEnterGame()
     {
-        playType = PlayType.Null;
+        UnLoadLevel();
         if (IsInEvent)
             InitGame(PlayType.ACTIVITY, (int)CurActivityId.Kind, CurActivityId.Run);
         else

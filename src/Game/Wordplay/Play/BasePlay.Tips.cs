@@ -9,10 +9,13 @@ public partial class BasePlay
     /// <summary>The board is being announced: what else there is to say waits.</summary>
     internal virtual bool IsAnnounced => false;
 
-    /// <summary>Explains how a kind of levels is played, with the picture at the path. A level explains one thing only; then it goes on at once.</summary>
+    /// <summary>
+    /// Explains how a kind of levels is played, with the picture at the path. A level explains one thing only, and nothing when it solves itself; then it
+    /// goes on at once.
+    /// </summary>
     protected bool ShowEnterTip(string path, Action? callback = null)
     {
-        if (isEnterTip)
+        if (isEnterTip || LevelManager.autoRunLevel)
         {
             callback?.Invoke();
             return true;

@@ -220,7 +220,6 @@ public partial class BasePlay
     void PlayOn()
     {
         winning?.Release();
-        LevelManager.UnLoadLevel();
         LevelManager.AutoEnterGame();
     }
 
