@@ -119,6 +119,9 @@ public sealed class SceneLoadManager : S_MonoSingleton<SceneLoadManager>
     {
         var (screens, cover, begin) = (UIManager.Instance, TransitionManager.Instance, Clocks.Real);
         screens.MaskUI(true, nameof(SceneLoadManager));
+
+        // A tester who has stopped the time could never start it again from behind the cover.
+        Clocks.Scale = Clocks.Scale > 0 ? Clocks.Scale : 1;
         try
         {
             yield return Wait.Frame;
