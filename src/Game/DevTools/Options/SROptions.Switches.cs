@@ -46,7 +46,7 @@ public sealed partial class SROptions
     }
 
     [Category(Login), DisplayName("设置语言")]
-    public LangType Language { get => LanguageTool.GetLangType(); set => LanguageTool.SetLangType(value); }
+    public LangType Language { get => LanguageTool.GetLangType(); set => UIMainGameSetting.Speak(value); }
 
     [Category(Map), DisplayName("速度"), Increment(0.5), NumberRange(0, 8)]
     public float TimeScale { get => (float)GameLoop.Current.Clocks.Scale; set => GameLoop.Current.Clocks.Scale = value; }

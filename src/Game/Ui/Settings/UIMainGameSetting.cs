@@ -130,19 +130,24 @@ public sealed class UIMainGameSetting : BaseUI
         AnalyticsTool.SetPrivacyAgree(isAllowed);
     }
 
-    /// <summary>Everything that can be read is in the new language at once. What is put away is made anew when it is wanted.</summary>
     void Speak(int choice)
     {
         if (languages[choice] == LanguageTool.GetLangType())
             return;
 
-        LanguageTool.SetLangType(languages[choice]);
+        Speak(languages[choice]);
+        ShowPlayer();
+    }
+
+    /// <summary>Everything that can be read is in the new language at once. What is put away is made anew when it is wanted.</summary>
+    internal static void Speak(LangType language)
+    {
+        LanguageTool.SetLangType(language);
         Res.ForgetParked();
-        foreach (var text in Loop.Scenes.Everything().SelectMany(static root => root.GetAllBelow<Text>()).ToArray())
+        foreach (var text in GameLoop.Current.Scenes.Everything().SelectMany(static root => root.GetAllBelow<Text>()).ToArray())
             text.TranslateAnew();
 
-        ShowPlayer();
-        UIManager.Instance.GetUI<UIMainGameView>(UIModuleEnum.UIMainGameView)?.Translate();
+        UIManager.Instance?.GetUI<UIMainGameView>(UIModuleEnum.UIMainGameView)?.Translate();
         ActivityManager.Instance.NotificationLogic.Translate();
     }
 
