@@ -127,10 +127,11 @@ public sealed class ShopTests : IDisposable
     [Fact]
     public void All_suits_stand_in_one_list_and_each_is_sold_whole_once_it_is_built()
     {
-        const string built = "Bg/Rooms/Container/Cell 0 to 0/Item", begun = "Bg/Rooms/Container/Cell 2 to 2/Item";
+        const string built = "Bg/Rooms/Container/Cell 0 to 0/Item", inPart = "Bg/Rooms/Container/Cell 1 to 1/Item", begun = "Bg/Rooms/Container/Cell 2 to 2/Item";
         var suits = Table.SuitSkinShop.GetAll();
         DataManager.taskInfo.AddTaskIdToFinishedList(10007);
         Player.SetGoodsCount(Table.GoodsId.ACoin, suits[0].Price);
+        Player.AddSkin(SkinShopSuitItem_New.PiecesOf(suits[1])[^1].Id, []);
         game.Show(static () => UISkinShop_New.Open(SkinShopType.SuitShop));
         game.Press("Bg/AllSuits");
         game.Run(1);
@@ -138,6 +139,7 @@ public sealed class ShopTests : IDisposable
         Assert.Equal((suits.Count, "1 / 6"), (game.Find("Bg/Rooms").Get<LongList>()!.Count, game.TextOf(begun + "/Lock/Progress/Text")));
 
         Assert.Equal((LanguageTool.Get("skinShop_lock"), true), AnswerTo(begun));
+        Assert.Equal((LanguageTool.Get("skinShop_already_have"), false), AnswerTo(inPart));
         game.Press(built);
         game.Run(1);
         game.TurnTo(UIModuleEnum.UIConfirmPurchaseSkin);

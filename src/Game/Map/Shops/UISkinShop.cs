@@ -28,6 +28,7 @@ public sealed class SkinShopSuitItem : ShopItem<TableSuitSkinShop>
     [Bind("Open/Money")] SceneObject money = null!;
     [Bind("Open/Money/Price")] Text moneyNumTxt = null!;
     [Bind("Open/Have")] SceneObject imageHave = null!;
+    [Bind("Open/Some")] Text someText = null!;
     [Bind("Lock")] SceneObject lockObj = null!;
     [Bind("Lock/Words")] Text unlockDesc = null!;
     [Bind("Lock/Progress")] Slider processSlider = null!;
@@ -40,8 +41,8 @@ public sealed class SkinShopSuitItem : ShopItem<TableSuitSkinShop>
 
     static UserInfo Player => DataManager.userInfo;
 
-    /// <summary>Who has the first piece has the suit, or takes the others one by one.</summary>
-    bool IsHave => Player.HasSkin(pieces[0].Id);
+    /// <summary>Who has some of its pieces takes the others one by one: the price of the whole is for all of them.</summary>
+    int Held => pieces.Count(static piece => Player.HasSkin(piece.Id));
 
     protected override void OnCreated() => button.Clicked += OnClick;
 
@@ -54,7 +55,9 @@ public sealed class SkinShopSuitItem : ShopItem<TableSuitSkinShop>
         imageIcon.Sprite = Res.LoadResource<Sprite>(PathMapper.getSuitIcon(mData.UnlockIcon));
         CommonUtil.SetImgGray(imageIcon, !isUnlocked);
         nameTxt.Value = LanguageTool.Get(mData.SuitName);
-        (money.Active, imageHave.Active) = (!IsHave, IsHave);
+        (money.Active, imageHave.Active) = (Held == 0, Held == pieces.Count);
+        someText.Object.Active = !money.Active && !imageHave.Active;
+        someText.Value = $"{Held}/{pieces.Count}";
         moneyNumTxt.Value = $"{mData.Price}";
         unlockDesc.Value = LanguageTool.Get(mData.UnlockDesc);
         processSlider.Value = (float)built / pieces.Count;
@@ -74,7 +77,7 @@ public sealed class SkinShopSuitItem : ShopItem<TableSuitSkinShop>
         {
             UISkinShopItemLockTip.Say(LanguageTool.Get("skinShop_lock"));
         }
-        else if (IsHave)
+        else if (Held > 0)
         {
             UISkinShopItemLockTip.Say(LanguageTool.Get("skinShop_already_have"), isLocked: false);
         }
