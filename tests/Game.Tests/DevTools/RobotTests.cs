@@ -35,9 +35,26 @@ public sealed class RobotTests
         Play(game, static () => StorageManager.User.Level == 21, 900);
     }
 
+    [Fact]
+    public void A_new_player_in_a_hurry_finds_home()
+    {
+        const int seed = 1, steps = 200;
+        using var server = new NearServer();
+        using var game = new ServedGame(server.Gateway);
+        game.Loop.Scenes.Load(SceneName.Login);
+        var robot = new Robot(game.Loop);
+
+        Play(game, robot, robot.PlayByChance(new Random(seed), steps), 1800);
+    }
+
     static void Play(ServedGame game, Func<bool> goal, double atMostSeconds)
     {
         var robot = new Robot(game.Loop);
+        Play(game, robot, robot.Play(goal), atMostSeconds);
+    }
+
+    static void Play(ServedGame game, Robot robot, IEnumerator<Wait> way, double atMostSeconds)
+    {
         var steps = new Queue<string>();
         robot.Did += step =>
         {
@@ -45,7 +62,7 @@ public sealed class RobotTests
             if (steps.Count > 20)
                 steps.Dequeue();
         };
-        var play = game.Loop.Routines.Start(robot.Play(goal));
+        var play = game.Loop.Routines.Start(way);
         for (var end = game.Clocks.Real + atMostSeconds; !play.IsDone && game.Clocks.Real < end;)
             game.Frame();
 

@@ -7,8 +7,8 @@ public sealed partial class Robot
 {
     const int StepsBetweenHomes = 200, LongestWayHome = 500, StepsOfARun = 1000;
 
-    /// <summary>Nobody gets further in the story without these lessons.</summary>
-    const int FirstLesson = 10001, LastOfFirstLessons = 10004;
+    /// <summary>From the opening to the first task, and the one about the choice that comes with it.</summary>
+    const int FirstLesson = 10001, LastBeforeChoice = 10003, LessonOfChoice = 10004;
 
     /// <summary>The names of buttons by which one leaves.</summary>
     static readonly string[] waysOut = ["Close", "Leave", "Back", "BackHome", "BtnBack", "Exit", "btclose", "bt_close", "Skip"];
@@ -24,13 +24,16 @@ public sealed partial class Robot
     {
         loop.Purchases.Decide = _ => chance.Next(2) == 0;
         yield return Wait.Until(static () => GameController.Instance is { Inited: true });
-        if (DataManager.userInfo.Level == 1)
+        EventDispatcher.AddEventListener(EventKey.UIShowBegine, MindCover);
+        if (DataManager.userInfo.Level == 1 && chance.Next(3) > 0)
             BeginAnywhere(chance);
 
         while (Problem is null && Steps < steps && !loop.App.IsClosing)
         {
             Steps++;
-            yield return Wait.RealSeconds(chance.NextDouble());
+            foreach (var wait in chance.Next(3) > 0 ? AwaitChange(chance) : [Wait.RealSeconds(chance.NextDouble())])
+                yield return wait;
+
             foreach (var wait in DoAnything(chance))
                 yield return wait;
 
@@ -42,21 +45,20 @@ public sealed partial class Robot
         }
     }
 
-    /// <summary>Somewhere in the story, with something to spend.</summary>
+    /// <summary>Somewhere in the story, rather early, where most is new, with something to spend.</summary>
     static void BeginAnywhere(Random chance)
     {
         const int levelsATask = 3, coins = 3000, emeralds = 300;
         var tasks = Table.Task.GetAll().FindAll(static task => task.Type == TaskInfo.MainTask);
-        var place = chance.Next(tasks.Count);
+        var place = chance.Next(1 + chance.Next(tasks.Count));
         DataManager.taskInfo.CheatToSkipToTask(tasks[place].Id);
-        DataManager.userInfo.Level = 1 + place * levelsATask;
+        DataManager.userInfo.Level = 2 + place * levelsATask;
         DataManager.userInfo.SetGoodsCount(Table.GoodsId.Coin, coins);
         DataManager.userInfo.SetGoodsCount(Table.GoodsId.ACoin, emeralds);
-        if (place == 0)
-            return;
 
         // The scenes before the rooms that are open by now have been seen too.
-        foreach (var step in Table.Guide.GetAll().Where(static step => step.Group is >= FirstLesson and <= LastOfFirstLessons || step.GuideType == "cut"))
+        var lastLesson = place == 0 ? LastBeforeChoice : LessonOfChoice;
+        foreach (var step in Table.Guide.GetAll().Where(step => step.Group >= FirstLesson && step.Group <= lastLesson || step.GuideType == "cut"))
             GuideMananger.Instance.AddGuideId(step.Group);
     }
 
@@ -75,7 +77,8 @@ public sealed partial class Robot
             1 => LookAway(chance),
             2 or 3 => Draw([Anywhere(chance), Anywhere(chance)]),
             4 or 5 => Draw([Anywhere(chance)]),
-            < 12 when WayOfNextWord() is { } word => Draw(word),
+            < 12 when WayOfNextWord() is { } word => Spell(word),
+            < 16 when Choose() is { } choice => Press([choice.Button], chance),
             _ => Press(Buttons(), chance),
         };
     }
@@ -88,8 +91,11 @@ public sealed partial class Robot
             return [];
 
         var button = buttons[chance.Next(buttons.Length)];
-        Note(new Choice(button, button.GetAbove<BaseUI>()).Name);
-        return Draw([button.Box.StageCenter]);
+        var choice = new Choice(button, button.GetAbove<BaseUI>());
+        Note(choice.Name);
+
+        // What a question is about is paid when it has closed, so a second tap there would be blamed for the first.
+        return chance.Next(4) == 0 && !choice.Name.Contains("Confirm") ? TapTwice(button.Box.StageCenter, chance) : Draw([button.Box.StageCenter]);
     }
 
     IEnumerable<Wait> GoBack()
@@ -122,7 +128,7 @@ public sealed partial class Robot
             yield return Wait.RealSeconds(ThinkSeconds);
             var buttons = Buttons();
             var exits = Array.FindAll(buttons, static button => waysOut.Contains(button.Name));
-            foreach (var wait in GuideMananger.Instance.IsGuiding && WayOfNextWord() is { } word ? Draw(word) : chance.Next(4) == 0 ? GoBack() : Press(exits.Length > 0 && chance.Next(8) > 0 ? exits : buttons, chance))
+            foreach (var wait in GuideMananger.Instance.IsGuiding && WayOfNextWord() is { } word ? Spell(word) : chance.Next(4) == 0 ? GoBack() : Press(exits.Length > 0 && chance.Next(8) > 0 ? exits : buttons, chance))
                 yield return wait;
         }
     }

@@ -46,6 +46,9 @@ public sealed class GuideUI : BaseUI
     [NotCopied] float k, outOfReach;
     [NotCopied] bool isAnswered, isReady, wasTargetSeen;
 
+    /// <summary>What it points at, if anything.</summary>
+    internal SceneObject? Target => target.Existing();
+
     static GuideMananger Guide => GuideMananger.Instance;
 
     bool IsTargetGone
