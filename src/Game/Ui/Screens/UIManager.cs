@@ -99,13 +99,16 @@ public sealed partial class UIManager : S_MonoSingleton<UIManager>
         MaskPanelControl.UpdateMaskBg(null);
     }
 
-    /// <summary>Closes all stacked screens at once, and none of them comes back for a moment meanwhile.</summary>
+    /// <summary>Closes all stacked screens at once, since another one is to come: none of them comes back for a moment meanwhile, nor does anything that waits.</summary>
     public void ClearUIStack()
     {
         var stacked = UIStack.ConvertAll(GetUI);
         UIStack.Clear();
         foreach (var screen in stacked)
+        {
+            (screen as StackBaseUI)?.StopQueue();
             screen?.Hide(true);
+        }
     }
 
     /// <summary>Closes the top of the stack.</summary>
