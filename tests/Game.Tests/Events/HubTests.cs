@@ -73,6 +73,7 @@ public class HubTests
         game.Run(6);
         Assert.All(buttons, static button => Assert.False(button.IsShown));
     }
+
     [Fact]
     public void What_was_reached_waits_until_the_player_looks_at_its_page_long_enough_to_see_it()
     {
