@@ -125,6 +125,13 @@ public class UIGetReward : StackBaseUI
             Hide();
     }
 
+    /// <summary>Escape that was meant for what stood here before must not close what nobody has seen yet.</summary>
+    protected override void OnAndroidExit()
+    {
+        if (m_CurrentStage == UILifeCircle.ShowEnd)
+            base.OnAndroidExit();
+    }
+
     protected override void OnHideEnd()
     {
         UITopBar.Instance.BackLastClickState(barItems);
