@@ -8,8 +8,8 @@ public abstract class BaseHint : Component
     const float BadgeHeight = 39, DigitWidth = 9;
     const int Never = -1;
 
-    /// <summary>Seconds for which a price has to stand there before anybody can have accepted it.</summary>
-    const double PriceIsReadAfter = 0.4;
+    /// <summary>Seconds for which something has to stand on the button before a press can mean it: a price, or how to call its choice off.</summary>
+    const double ReadAfter = 0.4;
 
     static readonly LoopLocal<int> pressed = new();
 
@@ -29,6 +29,9 @@ public abstract class BaseHint : Component
     /// <summary>What the button says the next use costs, and since when: each use asks for it anew. Nothing while there are goods left, or a gift.</summary>
     [NotCopied] int toldCost;
     [NotCopied] double toldAt;
+
+    /// <summary>When its choice was opened or closed.</summary>
+    [NotCopied] double turnedAt;
 
     /// <summary>The help that was pressed last, by its goods.</summary>
     public static int curId { get => pressed.Value; protected internal set => pressed.Value = value; }
@@ -99,6 +102,7 @@ public abstract class BaseHint : Component
     /// <summary>While its choice is open, the button says how to call it off and not what it costs.</summary>
     public void SetState(bool isNormal)
     {
+        turnedAt = Clocks.Real;
         if (isNormal)
             UpdateCount();
         else
@@ -146,7 +150,7 @@ public abstract class BaseHint : Component
         if (Skills.GetPropCount(GoodId) > 0)
             return true;
 
-        if (Clocks.Real - toldAt < PriceIsReadAfter)
+        if (Clocks.Real - toldAt < ReadAfter)
             return false;
 
         if (Player.Coins >= Cost)
@@ -190,7 +194,7 @@ public abstract class BaseHint : Component
 
     protected override void OnCreated()
     {
-        UIEventListener.Get(Object).onClick += OnClickBtn;
+        UIEventListener.Get(Object).onClick += Press;
         EventDispatcher.AddEventListener<int, int, int>(StorageUserInfo.StorageUserInfo_Change_GoodsCount, CountChanged);
         EventDispatcher.AddEventListener(PropsDiscountData.PropsDiscountData_Change_Vlaue, DiscountChanged);
     }
@@ -199,6 +203,12 @@ public abstract class BaseHint : Component
     {
         EventDispatcher.RemoveEventListener<int, int, int>(StorageUserInfo.StorageUserInfo_Change_GoodsCount, CountChanged);
         EventDispatcher.RemoveEventListener(PropsDiscountData.PropsDiscountData_Change_Vlaue, DiscountChanged);
+    }
+
+    void Press(SceneObject go)
+    {
+        if (Clocks.Real - turnedAt >= ReadAfter)
+            OnClickBtn(go);
     }
 
     void CountChanged(int goods, int old, int count)

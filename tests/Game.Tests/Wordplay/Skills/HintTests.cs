@@ -75,6 +75,7 @@ public sealed class HintTests : IDisposable
         var (area, cell) = (play.wordArea.Parent, play.GetAllCells()[^1]);
 
         game.Press(Magnifier);
+        game.Press("UILayer/Shade/AssignHint"); // The second click of a double click does not call it off.
         game.Find("UILayer/Skills/NormalHint ").Get<UIEventListener>()!.onClick.Raise(play.Object);
         game.Spell(play.GetAllWords()[0].answer);
         Assert.Equal((1, play.AllCellCount), (DataManager.skillInfo.hintsCount, play.RemainCellCount));
@@ -82,6 +83,7 @@ public sealed class HintTests : IDisposable
         game.Press("UILayer/Shade/AssignHint");
         Assert.Equal((1, false, area), (DataManager.skillInfo.directedHintsCount, cell.IsOffered, play.wordArea.Parent));
 
+        game.Run(0.4);
         game.Press(Magnifier);
         game.PressAt(game.Loop.Stage.FromWorld(cell.Place.Position));
         Assert.Equal((0, true, play.AllCellCount - 1), (DataManager.skillInfo.directedHintsCount, cell.hasFind, play.RemainCellCount));
