@@ -28,6 +28,9 @@ public sealed unsafe class GameWindow : IDisposable
     const SDL_WindowFlags Kind =
         SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
 
+    /// <summary>Its number in what the system tells about errors; 0 for none.</summary>
+    static nuint ownWindow;
+
     readonly GameLoop loop;
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
@@ -57,6 +60,7 @@ public sealed unsafe class GameWindow : IDisposable
         if (context == null)
             throw new WindowException($"The window cannot be opened: the display offers no OpenGL 3.3. ({SDL_GetError()})");
 
+        ownWindow = (nuint)SDL_GetNumberProperty(SDL_GetWindowProperties(window), SDL_PROP_WINDOW_X11_WINDOW_NUMBER, 0);
         SDL_GL_SetSwapInterval(0);
         SDL_SetWindowMinimumSize(window, LeastWidth, LeastHeight);
         if (size is null)
@@ -136,6 +140,7 @@ public sealed unsafe class GameWindow : IDisposable
 
     public void Dispose()
     {
+        ownWindow = 0;
         place?.Keep();
         loop.Painter = new SoftPainter();
         loop.Device.Clipboard = new Clipboard();
@@ -163,7 +168,6 @@ public sealed unsafe class GameWindow : IDisposable
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
             return false;
 
-        // A program that asks for what was copied here may be gone before the answer. That is no reason to end the game, as the system would.
         if (SDL_GetCurrentVideoDriver() == "x11")
             SetErrorHandler(&GoOn);
 
@@ -173,10 +177,23 @@ public sealed unsafe class GameWindow : IDisposable
     internal static void LeaveDisplay() => SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
 
     [DllImport("libX11.so.6", EntryPoint = "XSetErrorHandler")]
-    static extern nint SetErrorHandler(delegate* unmanaged[Cdecl]<nint, nint, int> handler);
+    static extern nint SetErrorHandler(delegate* unmanaged[Cdecl]<nint, XError*, int> handler);
 
+    /// <summary>
+    /// A program that asks for what was copied here may be gone before the answer. That is no reason to end the game, as the system would. Only when its own
+    /// window has been taken away does it end, for nobody could reach it any more.
+    /// </summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static int GoOn(nint display, nint error) => 0;
+    static int GoOn(nint display, XError* error)
+    {
+        if (ownWindow != 0 && error->Thing == ownWindow)
+        {
+            var call = new SDL_Event { type = (uint)SDL_EVENT_QUIT };
+            SDL_PushEvent(&call);
+        }
+
+        return 0;
+    }
 
     /// <summary>The player does something else.</summary>
     bool IsLeftAlone => loop.App.IsPaused && !loop.App.IsClosing;
@@ -266,5 +283,14 @@ public sealed unsafe class GameWindow : IDisposable
             if (SDL_WaitEventTimeout(&happened, Math.Max(1, (int)(left * 1000))))
                 Hear(happened);
         }
+    }
+
+    /// <summary>The beginning of what the system tells about an error.</summary>
+    [StructLayout(LayoutKind.Sequential)]
+    readonly struct XError
+    {
+        readonly int kind;
+        readonly nint display;
+        public readonly nuint Thing;
     }
 }
