@@ -25,6 +25,7 @@ static class ServerRules
 
         var sheets = LevelFiles.ReadConfiguration(content);
         var calendar = Read(folder, "calendar.json");
+        CheckColumns("Server/calendar.json, everyRow", calendar["everyRow"]!, findings);
         foreach (var plan in calendar["events"]!.AsArray())
         {
             if (plan!["row"] is not { } row)
@@ -65,9 +66,7 @@ static class ServerRules
     static void CheckEvent(string family, JsonNode row, Dictionary<string, int> sheets, Findings findings)
     {
         var place = $"Server/calendar.json, {family}";
-        foreach (var column in row.AsObject().Select(static cell => cell.Key).Where(static name => !columns.Contains(name)))
-            findings.Add($"{place}: there is no column {column}{Spelling.Hint(column, columns)}");
-
+        CheckColumns(place, row, findings);
         foreach (var screen in InTurn(row["UIName"]).Concat(InTurn(row["LevelUI"])).SelectMany(static names => $"{names}".Split(',')).Where(static name => name != "" && !UIManager.HasScreen(name)))
             findings.Add($"{place}: there is no screen {screen}");
 
@@ -85,6 +84,12 @@ static class ServerRules
 
         foreach (var levels in InTurn(row["LevelSheet"]).Select(static sheet => $"{sheet}").Where(levels => levels != "" && !sheets.ContainsKey(levels)))
             findings.Add($"{place}: there are no levels {levels}");
+    }
+
+    static void CheckColumns(string place, JsonNode row, Findings findings)
+    {
+        foreach (var column in row.AsObject().Select(static cell => cell.Key).Where(static name => !columns.Contains(name)))
+            findings.Add($"{place}: there is no column {column}{Spelling.Hint(column, columns)}");
     }
 
     /// <summary>The values of a cell, of which each run takes the next.</summary>
