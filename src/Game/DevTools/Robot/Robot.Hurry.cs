@@ -71,11 +71,11 @@ public sealed partial class Robot
     void MindCover(BaseUI opened)
     {
         Did.Raise($"{loop.Clocks.Real,7:0.0} s    {opened.m_PrefabName} opens");
-        var cover = opened is GuideUI lesson ? CoverOf(lesson.Target) : opened.m_UIDetail.m_HideMaskBg ? null : UIManager.Instance.UIModulesList.Find(IsNoticeAbove);
+        var cover = opened is GuideUI lesson ? CoverOf(lesson.Target) : UIManager.Instance.IsStacked(opened) ? UIManager.Instance.UIModulesList.Find(IsNotice) : null;
         if (cover is not null)
             Log.Error($"{opened.m_PrefabName} opens behind {cover.m_PrefabName}.");
 
-        bool IsNoticeAbove(BaseUI other) => other is { IsOpen: true, m_UIDetail.m_HideMaskBg: false } && other.m_UIDetail.LayerType > opened.m_UIDetail.LayerType;
+        static bool IsNotice(BaseUI other) => other is { IsOpen: true, m_UIDetail: { LayerType: > UILayer.COMMON, m_HideMaskBg: false } };
 
         BaseUI? CoverOf(SceneObject? thing) => thing is not { IsActiveInTree: true } ? null : loop.Canvases.All(thing.Box.StageCenter)
             .Select(static over => over.GetAbove<BaseUI>()).TakeWhile(screen => screen is null || screen != thing.GetAbove<BaseUI>())

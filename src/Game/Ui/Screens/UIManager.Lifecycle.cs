@@ -134,7 +134,7 @@ public sealed partial class UIManager
     /// <summary>Puts a screen on top of the stack. One that is opened while it is open still counts once.</summary>
     void EnterStack(BaseUI baseUI, bool wasOpen)
     {
-        if (!IsBelongCommonLayout(baseUI) || ignorePushUIName.Contains(baseUI.m_PrefabName))
+        if (!IsStacked(baseUI))
             return;
 
         if (wasOpen)

@@ -146,6 +146,9 @@ public sealed partial class UIManager : S_MonoSingleton<UIManager>
 
     public bool IsBelongCommonLayout(BaseUI? baseUI) => baseUI?.m_UIDetail.LayerType == UILayer.COMMON;
 
+    /// <summary>It is for a while before the player's eyes, and takes part in the stack: neither the ground below all others nor a notice above them.</summary>
+    internal bool IsStacked(BaseUI screen) => IsBelongCommonLayout(screen) && !ignorePushUIName.Contains(screen.m_PrefabName);
+
     public bool IsDestroy(BaseUI? baseUI) => baseUI?.m_UIDetail.HideType == HideType.DESTROY;
 
     /// <summary>What lies over the villa or the level: of the screens that are seen the one that was opened last, the MAP layer and passing notices left out.</summary>
