@@ -103,6 +103,9 @@ public sealed class UICommonLogic : S_MonoSingleton<UICommonLogic>
 
     public void CloseMainGameView() => Run(HideMainView());
 
+    /// <summary>The screen whose counters are shown.</summary>
+    BaseUI? LeaderOfTopBar => Screens.UIModulesList.FindLast(screen => Screens.IsUIVisible(screen) && !screen.IgnoreControlTopBar && !(isPlayingCutscene && screen is UIMainGameView));
+
     bool IsMainViewFree => MainUIOpenBlock == 0 && !isPlayingCutscene;
 
     /// <summary>One that is on its way out comes back when it is wanted again.</summary>
@@ -129,6 +132,8 @@ public sealed class UICommonLogic : S_MonoSingleton<UICommonLogic>
     {
         if (screen.m_UIDetail.m_PlayDefaultExitSound)
             SoundPlay.PlayPanel(Table.Sound.sfx_common_panel_close);
+
+        topBar.StandOver(LeaderOfTopBar);
     }
 
     void OnHideEnd(BaseUI screen) => Follow(screen);
@@ -156,7 +161,7 @@ public sealed class UICommonLogic : S_MonoSingleton<UICommonLogic>
     {
         yield return Wait.EndOfFrame;
         isTopBarDue = false;
-        var screen = Screens.UIModulesList.FindLast(screen => Screens.IsUIVisible(screen) && !screen.IgnoreControlTopBar && !(isPlayingCutscene && screen is UIMainGameView));
+        var screen = LeaderOfTopBar;
         topBar.Show(screen?.m_TopBarType ?? TopBarType.None, screen?.ShowSetBtn ?? false);
         topBar.StandOver(screen);
     }

@@ -111,8 +111,14 @@ public sealed class UIConfirmTips : BaseUI
         if (okAction is not { } confirmed)
             return;
 
+        // Nothing else is chosen between a yes and what comes of it.
+        var hold = Loop.InputBlocks.Hold("what was agreed to is on its way");
         okAction = null;
-        Loop.Routines.NextFrame(confirmed);
+        Loop.Routines.NextFrame(() =>
+        {
+            hold.Release();
+            confirmed();
+        });
         Hide(true);
     }
 

@@ -51,7 +51,7 @@ public sealed class UITopBar : Component
 
     /// <summary>
     /// Comes right above the screen that decides about it, so that the dark ground of a dialog does not cover the dialog's own counters. They lead
-    /// nowhere then, since a shop would open below the dialog.
+    /// nowhere then, since a shop would open below the dialog. Nor do they while their screen leaves, since nobody knows yet what comes after it.
     /// </summary>
     public void StandOver(BaseUI? screen)
     {
@@ -63,7 +63,7 @@ public sealed class UITopBar : Component
         if (isDialog)
             Object.Position = screen!.Object.Position;
 
-        topBarCanvasGroup.Clickable = !isDialog;
+        topBarCanvasGroup.Clickable = !isDialog && screen is null or { IsOpen: true };
     }
 
     /// <summary>Lets the dark ground of the dialog in front cover the bar, or lifts it out again.</summary>
