@@ -35,7 +35,7 @@ public sealed class UIAllActivities : BaseUI, IListSource
         return row;
     }
 
-    void Refresh()
+    internal void Refresh()
     {
         notices = EventNotice.All();
         empty.Active = notices.Count == 0;
@@ -61,7 +61,7 @@ public sealed class AllActivitiesItem : ListCell
         icon.Sprite = Res.LoadResource<Sprite>(PathMapper.getActivityEnterIcon(about.EnterIcon));
         title.Value = LanguageTool.Get(about.Title);
         when.Value = LanguageTool.Get(about.IsRunning ? "Events_Ends" : "Events_Begins");
-        time.SetData(about.Moment, null, about.IsServerTime);
+        time.SetData(about.Moment, () => Loop.Routines.NextFrame(screen.Refresh, screen), about.IsServerTime);
         go.Active = about.Show is not null;
     }
 
@@ -86,8 +86,8 @@ public sealed record EventNotice(string Title, string EnterIcon, int Moment, boo
     public static List<EventNotice> All()
     {
         var events = ActivityManager.Instance;
-        var running = events.AllEvents.Where(static activity => activity.IsListed)
-            .Select(static activity => activity.TryGetActivity(out var run) ? new EventNotice(activity, activity.Config!, run.activity_end, true) : null);
+        var running = events.AllEvents
+            .Select(static activity => activity.TryGetActivity(out var run) && activity.IsListed ? new EventNotice(activity, activity.Config!, run.activity_end, true) : null);
         var coming = ServerDataManager.activityInfo.Coming
             .Select(run => events.GetActivityLogic(run.activity_type) is { } activity && GMTable.ActivityConfig.Get(run.activity_id_int) is { } config
                 && activity.CanBegin(config) ? new EventNotice(activity, config, run.activity_start, false) : null);
