@@ -20,6 +20,8 @@ public sealed class SideButtonUnlockFurnitureRewards : BaseSideButton
     [NotCopied] readonly RoomRewardTrack track = new();
     [NotCopied] List<SceneObject> nodes = [];
 
+    internal bool IsTipOpen => tipBG.IsActiveInTree;
+
     public override int UnLockLevel() => Table.UnlockConfig.MainUI_Award;
 
     public override bool IsEnable() => track.Look(DataManager.taskInfo.GetTempLastFinishedTasks());
@@ -59,7 +61,7 @@ public sealed class SideButtonUnlockFurnitureRewards : BaseSideButton
     protected override void OnPointerClick(SceneObject clicked) => OpenTipBG(!tipBG.Active);
 
     /// <summary>What it says is about the next present, and it leans there, as far as the buttons at the side let it.</summary>
-    void OpenTipBG(bool isOpen)
+    internal void OpenTipBG(bool isOpen)
     {
         tipBG.Active = isOpen;
         if (isOpen)

@@ -11,6 +11,7 @@ public sealed class UIMainGameView : BaseUI
     [Bind("Portrait")] Button portrait = null!;
     [Bind("Portrait/Head")] ProfileItem head = null!;
     [Bind("RoomRewardsContent")] SceneObject roomRewards = null!;
+    [Bind("RoomRewardsContent/RoomRewards")] SideButtonUnlockFurnitureRewards roomTrack = null!;
     [Bind("RightBtns")] SceneObject rightBtnContentRectTrans = null!;
     [Bind("LeftTopBtns")] SceneObject leftTopBtnContentRectTrans = null!;
     [Bind("RightPouchBg")] UIMainGameRightBag uiMainGameRightbag = null!;
@@ -54,6 +55,15 @@ public sealed class UIMainGameView : BaseUI
         sideBtnList.ForEach(static button => button.Watch(false));
         uiMainGameRightbag.OnHide();
         sideBtnList.ForEach(static button => button.SetVisible(false, true));
+    }
+
+    /// <summary>What tells of the room's next present goes first.</summary>
+    protected override void OnAndroidExit()
+    {
+        if (roomTrack.IsTipOpen && UIManager.Instance.IsTopUI(this) && Loop.Keys.TakeBack())
+            roomTrack.OpenTipBG(false);
+        else
+            base.OnAndroidExit();
     }
 
     /// <summary>The view itself does not move.</summary>
