@@ -25,7 +25,6 @@ public sealed class TraffickingItem : Component
     public void Init(ISale logic, UITraffickingSell screen, IBundle bundle)
     {
         (this.logic, uiTrafficking, info) = (logic, screen, bundle);
-        disCount.Active = bundle.Discount != "";
         disCountText.Value = bundle.Discount;
         icon.Sprite = Picture;
         nameText.Value = Name;
@@ -40,7 +39,7 @@ public sealed class TraffickingItem : Component
     public void Refresh()
     {
         var left = logic.GetRemain(info, out var price);
-        (selling.Active, sellOut.Active) = (left > 0, left < 1);
+        (selling.Active, sellOut.Active, disCount.Active) = (left > 0, left < 1, left > 0 && info.Discount != "");
         stock?.Value = left > 0 ? PointOffer.StockOf(left, info.Inventory) : "";
         this.price.Value = $"{price}";
     }
