@@ -36,7 +36,11 @@ public sealed class UILimitGiftList : StackBaseUI
             var cell = (gift.IsRecommended ? favourite : model).Object.Copy(model.Object.Parent).Get<UILimitGiftItem>()!;
             cell.Object.Active = true;
             cell.SetData(gift);
-            cell.Ended = () => cell.Object.Active = false;
+            cell.Ended = () =>
+            {
+                cell.Object.Active = false;
+                noGift.Active = cell.Object.Parent!.Children.All(static gift => !gift.Active);
+            };
         }
 
         noGift.Active = !Gifts.IsShowGifts;
