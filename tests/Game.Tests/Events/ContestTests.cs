@@ -113,6 +113,29 @@ public class ContestTests
     }
 
     [Fact]
+    public void Who_comes_back_before_a_vote_has_arrived_waits_for_the_next_outfit_and_pays_nothing_more_for_this_one()
+    {
+        using var server = new NearServer();
+        server.Clock.Set(At(13));
+        using var game = new ServedGame(server.Gateway).Start();
+        DataManager.userInfo.Level = 39;
+        Visit(game);
+        Offered(game);
+        var screen = Open(game);
+        server.Faults.Plan("QLikeDressupData", FaultKind.TimeoutBefore, times: 1);
+        for (var visit = 0; visit < 2; visit++)
+        {
+            screen.OpenSubPanel(AvatarLeaderboardPanel.VOTING);
+            game.Run(seconds: 1);
+            screen.Object.Child("VotingPanel/BtnContent/btn_like")!.Get<Button>()!.Press();
+            screen.OpenSubPanel(AvatarLeaderboardPanel.MAIN);
+            game.Run(seconds: 1);
+        }
+
+        Assert.Equal(4, Tickets);
+    }
+
+    [Fact]
     public void Another_contest_begins_with_another_outfit()
     {
         using var game = new TestGame();

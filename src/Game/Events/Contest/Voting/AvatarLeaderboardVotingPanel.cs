@@ -28,6 +28,9 @@ public sealed class AvatarLeaderboardVotingPanel : AvatarLeaderboardPanelBase
     /// <summary>A vote that is sent when the figure has answered, or when the player leaves before that.</summary>
     [NotCopied] Action? vote;
 
+    /// <summary>The answer to a vote brings the next outfit, also to a player who has left and come back meanwhile.</summary>
+    [NotCopied] bool isVoteSent;
+
     public override AvatarLeaderboardPanel PanelType => AvatarLeaderboardPanel.VOTING;
     public override TopBarType TopBar => TopBarType.AvatarLeadboardTicket;
 
@@ -76,12 +79,14 @@ public sealed class AvatarLeaderboardVotingPanel : AvatarLeaderboardPanelBase
     void RefreshVotingPlayer()
     {
         isPlayerLoading = true;
-        AvatarLeaderboardActivityLogic.RequestVotingPlayer(RefreshVotingPlayer);
+        if (!isVoteSent)
+            AvatarLeaderboardActivityLogic.RequestVotingPlayer(RefreshVotingPlayer);
     }
 
     /// <summary>Without anybody the next press asks again.</summary>
     void RefreshVotingPlayer(AvatarLeaderboardData? playerData)
     {
+        isVoteSent = false;
         if (IsLeaving || !Object.IsActiveInTree)
             return;
 
@@ -136,12 +141,14 @@ public sealed class AvatarLeaderboardVotingPanel : AvatarLeaderboardPanelBase
     {
         var waiting = vote;
         vote = null;
+        isVoteSent |= waiting is not null;
         waiting?.Invoke();
     }
 
     /// <summary>The same outfit is offered again.</summary>
     void OnVoteLost()
     {
+        isVoteSent = false;
         if (!Object.IsActiveInTree)
             return;
 
