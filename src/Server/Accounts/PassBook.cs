@@ -20,7 +20,10 @@ sealed class PassBook(DataStore data, ServerClock clock)
 
     sealed record Pass(int Id, byte[] Salt, byte[] Password);
 
-    /// <summary>Answers with the pass's id and a token. A new pass is made only when that is asked for, so that a slip of the pen makes none.</summary>
+    /// <summary>
+    /// Answers with the pass's id and a token. A new pass is made only when that is asked for, so that a slip of the pen makes none. Who asks for one again,
+    /// since the answer got lost, gets the same.
+    /// </summary>
     public async ValueTask<Reply> SignIn(JsonElement request, IPAddress? client)
     {
         if (request.ValueKind != JsonValueKind.Object)
@@ -32,10 +35,7 @@ sealed class PassBook(DataStore data, ServerClock clock)
 
         var isNew = Call.Find(request, "new").ValueKind == JsonValueKind.True;
         var pass = data.Read(rows => Find(rows, name));
-        if (isNew && pass is not null)
-            return Reply.Refused(Code.PassTaken);
-
-        if (isNew)
+        if (isNew && pass is null)
             return Household.Of(client) is { } household && !newcomers.Take(household) ? Reply.Refused(Code.TooBusy) : await Make(name, password);
 
         if (pass is null)
@@ -44,10 +44,10 @@ sealed class PassBook(DataStore data, ServerClock clock)
         // Each try counts as a mistake until the password has proved right, so that many at once get no further than one after the other.
         var guesser = (pass.Id, Household.Of(client) ?? IPAddress.Loopback);
         if (!mistakes.Take(guesser) || !allMistakes.Take(pass.Id))
-            return Reply.Refused(Code.PassLocked);
+            return Reply.Refused(isNew ? Code.PassTaken : Code.PassLocked);
 
         if (!CryptographicOperations.FixedTimeEquals(await Hash(password, pass.Salt), pass.Password))
-            return Reply.Refused(Code.PassWrong);
+            return Reply.Refused(isNew ? Code.PassTaken : Code.PassWrong);
 
         mistakes.Clear(guesser);
         allMistakes.Clear(pass.Id);

@@ -48,10 +48,11 @@ public class PassTests
         Assert.Equal(Code.PassTooShort, CodeOf("Linnet", "short", true));
         Assert.Equal(Code.PassWrong, CodeOf("Linnet", "petal wheel", false));
         Assert.Equal(Code.Done, CodeOf("Linnet", "petal wheel", true));
-        Assert.Equal(Code.PassTaken, CodeOf("LINNET", "another one", true));
+        Assert.Equal(Code.Done, CodeOf("Linnet", "petal wheel", true));
         for (var turn = 0; turn < 5; turn++)
-            Assert.Equal(Code.PassWrong, CodeOf("Linnet", "a wrong one", false));
+            Assert.Equal(turn < 3 ? Code.PassWrong : Code.PassTaken, CodeOf("LINNET", "a wrong one", isNew: turn >= 3));
 
+        Assert.Equal(Code.PassTaken, CodeOf("Linnet", "petal wheel", true));
         Assert.Equal(Code.PassLocked, CodeOf("Linnet", "petal wheel", false));
         Assert.Equal(Code.Done, Ask("Linnet", "petal wheel", false, from: "192.0.2.7").Code);
         server.Clock.Move(TimeSpan.FromMinutes(2));
