@@ -13,6 +13,9 @@ public static partial class MapManager
     public static Vector3 camPos => viewRoot?.mapCamera.targetPosition ?? default;
     public static Vector3 camLocalPos => viewRoot?.mapCamera.targetLocalPos ?? default;
 
+    /// <inheritdoc cref="MapCamera.Goal"/>
+    public static (Vector3 Place, float Size) CamGoal => viewRoot?.mapCamera.Goal ?? default;
+
     public static void LookAtPos(Vector3 pos, float duration) => viewRoot?.LookAtPos(pos, duration);
 
     /// <inheritdoc cref="MapCamera.SetTargetLocal"/>

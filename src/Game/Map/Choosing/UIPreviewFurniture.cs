@@ -40,7 +40,7 @@ public sealed class UIPreviewFurniture : BaseUI
 
         ClearTheView();
         MapManager.ShowAllActors(false);
-        former = (MapManager.camLocalPos, MapManager.camSize);
+        former = MapManager.CamGoal;
         MapManager.SetLookLocalPos(look.Place, LookSeconds);
         MapManager.SetCamSize(look.Size, 0);
     }

@@ -78,7 +78,7 @@ public sealed partial class UISetSkin : BaseUI
     {
         base.OnShowBegin();
         MapManager.ShowFurnitureOnly(true, this, group.IsLamp);
-        former = (MapManager.camLocalPos, MapManager.camSize);
+        former = MapManager.CamGoal;
         MapManager.ShowWhole(skinId, FreeViewAbove, LookSeconds);
         showTime = SystemClock.Now;
         ShowSkins();

@@ -25,6 +25,7 @@ public sealed class MapCamera : Component, ICameraRig
     [NotCopied] Vector3 inertiaVector;
     [NotCopied] bool enableInertia;
     [NotCopied] Tween zooming, moving;
+    [NotCopied] (Vector3 Place, float Size) goal;
 
     /// <summary>A taller window shows as much from left to right as the usual one, and more above and below.</summary>
     [NotCopied] float screenAdjust = 1;
@@ -45,6 +46,9 @@ public sealed class MapCamera : Component, ICameraRig
     /// <summary>The same as the tables give it: measured from the root of the villa.</summary>
     public Vector3 targetLocalPos => Place.LocalPosition;
 
+    /// <summary>Where it is and how much it sees; while it is led somewhere, what that will be.</summary>
+    public (Vector3 Place, float Size) Goal => (moving.IsAlive ? goal.Place : targetLocalPos, zooming.IsAlive ? goal.Size : OrthographicSize);
+
     Vector3 ICameraRig.Target { get => targetPosition; set => LookAtPos(value, 0); }
     float ICameraRig.Size { get => OrthographicSize; set => SetOrthographicSize(value, 0); }
 
@@ -56,7 +60,7 @@ public sealed class MapCamera : Component, ICameraRig
 
     public void SetOrthographicSize(float size, float duration)
     {
-        enableInertia = false;
+        (enableInertia, goal.Size) = (false, size);
         zooming.Kill();
         if (duration < 0.01f)
             view.Size = size * screenAdjust;
@@ -74,7 +78,7 @@ public sealed class MapCamera : Component, ICameraRig
     /// <summary>Puts a point of the villa into the middle of the view.</summary>
     public void SetTargetLocal(Vector3 localPos, float duration)
     {
-        enableInertia = false;
+        (enableInertia, goal.Place) = (false, localPos);
         moving.Kill();
         if (duration < 0.01f)
             Place.LocalPosition = localPos;
