@@ -90,6 +90,7 @@ public static class StartUp
         Screens.DestroyAllUI();
         PopStackManager.Instance.Clear();
         CutsceneManager.StopAll();
+        QuietDownLoadManager.Instance.Abort();
         SceneLoadManager.Instance.ForceLoadScene(SceneName.Restart);
     }
 
