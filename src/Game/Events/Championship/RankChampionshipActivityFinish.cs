@@ -12,5 +12,16 @@ public sealed class RankChampionshipActivityFinish : RankActivityFinish
         closeButton.Active = !getButton.Active;
     }
 
-    void OnClickGet() => GetReward();
+    /// <summary>Who has waited until the results are gone finds the prize in the mail.</summary>
+    void OnClickGet()
+    {
+        if (rankActivityLogic.Prize.Count > 0)
+        {
+            GetReward();
+            return;
+        }
+
+        (getButton.Active, closeButton.Active) = (false, true);
+        UISkinShopItemLockTip.Say(LanguageTool.Get("Rank_ByMail"), isLocked: false);
+    }
 }

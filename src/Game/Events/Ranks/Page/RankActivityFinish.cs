@@ -7,7 +7,7 @@ public class RankActivityFinish : Component
     [Bind("Rewards")] SceneObject rewards = null!;
     [Bind("Close")] protected SceneObject closeButton = null!;
 
-    [NotCopied] RankedActivityLogic rankActivityLogic = null!;
+    [NotCopied] protected RankedActivityLogic rankActivityLogic = null!;
     [NotCopied] RankPage rankUI = null!;
 
     public virtual void SetData(RankedActivityLogic logic, RankPage page)
