@@ -16,7 +16,9 @@ public sealed class Pointer
     /// <summary>Of the mouse or the first finger, on the stage.</summary>
     public Vector2 Position => presses[0].Position;
 
+    /// <summary>A tap anywhere hurries what turns or flies, and closes what only tells something. The second of a double click does not, where the first has begun that.</summary>
     public bool WentDown => presses[0].WentDown;
+
     public bool WentUp => presses[0].WentUp;
 
     /// <summary>The right mouse button went down in this frame. Only tools for testers listen to it.</summary>

@@ -56,10 +56,11 @@ sealed class Press(int pointer)
     public void Begin(SceneObject? hit, bool isOnMap, double now)
     {
         since = now;
-        (IsDown, WentDown, IsDragged, Start) = (true, true, false, Position);
+        (IsDown, IsDragged, Start) = (true, false, Position);
         (Hit, IsOnMap) = (hit, isOnMap);
         UpTaker = Engine.Pointer.FindTaker<IPointerUp>(hit);
         ClickTaker = Engine.Pointer.FindTaker<IPointerClick>(hit);
+        WentDown = !IsMeantForAnother;
     }
 
     public void BeginDrag()

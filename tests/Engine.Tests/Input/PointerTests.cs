@@ -153,8 +153,11 @@ public sealed class PointerTests : IDisposable
         foreach (var _ in (string[])["opens the screen", "the question", "closes both", "opens the screen"])
         {
             host.PressAt(screen.Box.StageCenter);
-            host.PressAt(screen.Box.StageCenter + new Vector2(5));
-            host.Run(0.3);
+            host.Down(screen.Box.StageCenter + new Vector2(5));
+            host.Frame();
+            Assert.False(host.Loop.Pointer.WentDown);
+            host.Up();
+            host.Run(0.4);
         }
 
         Assert.Equal(["map", "screen", "question", "map"], heard);
