@@ -29,19 +29,19 @@ public sealed partial class Robot
         static bool IsAnyMoving() => UIManager.Instance.UIModulesList.Exists(static screen => screen.m_CurrentStage is UILifeCircle.ShowBegin or UILifeCircle.HideBegin);
     }
 
-    /// <summary>The second of two quick taps takes no money of which the first has taken none: nobody has read a price that the first has brought.</summary>
+    /// <summary>The second of two quick taps takes no money of which the first has taken none, unless all was there before: nobody has read a price that the first has brought.</summary>
     IEnumerable<Wait> TapTwice(Vector2 point, Random chance)
     {
         const int longestPause = 8;
         const double questionCloses = 0.6;
-        var before = Purse();
+        var (before, read) = (Purse(), Read());
         foreach (var wait in Draw([point]))
             yield return wait;
 
         for (var frames = chance.Next(1, longestPause); frames > 0; frames--)
             yield return Wait.Frame;
 
-        var between = Purse();
+        var (between, isNew) = (Purse(), Read() != read);
         foreach (var wait in Draw([point]))
             yield return wait;
 
@@ -49,9 +49,13 @@ public sealed partial class Robot
         var after = Purse();
         foreach (var (goods, count) in between)
         {
-            if (after.GetValueOrDefault(goods) < count && count >= before.GetValueOrDefault(goods))
+            if (isNew && after.GetValueOrDefault(goods) < count && count >= before.GetValueOrDefault(goods))
                 Log.Error($"The second of two quick taps has taken {count - after.GetValueOrDefault(goods)} of the goods {goods}, and the first none.");
         }
+
+        string? Read() => Pointer.FindTaker<IPointerClick>(loop.Canvases.Top(point)) is { } button
+            ? string.Join(' ', button.GetAllBelow<Text>(inactiveToo: false).Select(static text => text.Value).Prepend(button.Path))
+            : null;
 
         static Dictionary<int, int> Purse() => StorageManager.User.GoodsCount.Where(static owned => UserInfo.IsAskedFor(owned.Key)).ToDictionary();
     }
