@@ -284,9 +284,12 @@ public sealed class GuideMananger : D_MonoSingleton<GuideMananger>
         }
     }
 
-    /// <summary>Where the thing is that a step shows. What hangs in the villa itself belongs to none.</summary>
-    static BaseUI? ScreenOf(TableGuide step) =>
-        UIManager.Instance.UIModulesList.Find(screen => screen.IsOpen && screen.m_UIDetail.LayerType != UILayer.MAP && GuideUI.PathOf(step).Contains(screen.Object.Path + "/"));
+    /// <summary>Where the thing is that a step shows. What hangs in the villa itself is seen together with the main view.</summary>
+    static BaseUI? ScreenOf(TableGuide step)
+    {
+        var screen = UIManager.Instance.UIModulesList.Find(screen => screen.IsOpen && GuideUI.PathOf(step).Contains(screen.Object.Path + "/"));
+        return screen?.m_UIDetail.LayerType == UILayer.MAP ? UIManager.Instance.GetUI(UIModuleEnum.UIMainGameView) : screen;
+    }
 
     /// <summary>A scene elsewhere leads the player there: "T_h_task30114 2" plays in area 2.</summary>
     static void PlayInItsArea(string args)
