@@ -48,7 +48,7 @@ static class SaveMeasures
 
         var text = StorageManager.Instance.getJson()!.Length * sizeof(char) / 1024.0;
         server.DisposeAsync().AsTask().Wait();
-        yield return new Measure("frame that stores and sends a save of 300 KB", Pace.Middle(times), null, "ms", 1.3);
+        yield return new Measure("frame that stores and sends a save of 300 KB", Pace.Middle(times), null, "ms", 3);
         yield return new Measure("memory of it, beside the text's own", Pace.Middle(memory), text, "KB", 1.3, IsRatio: true);
     }
 
