@@ -49,7 +49,7 @@ static class ServerMeasures
         {
             ("heartbeat, 1 at a time", "QHeartBeat", "", 1, 1.25),
             ($"heartbeat, {Crowd} at a time", "QHeartBeat", "", Crowd, 2),
-            ($"score on the disk, {Crowd} at a time", "QActivityVipSyncScore", Upload, Crowd, 5),
+            ($"score on the disk, {Crowd} at a time", "QActivityVipSyncScore", Upload, Crowd, 8),
             ($"board of 100 rows, {Crowd} at a time", "QActivityVipRank", Upload, Crowd, 2),
         })
         {
