@@ -158,6 +158,7 @@ public sealed class TemplateTests : IDisposable
     [InlineData("<Picture colr='#fff'/>", "line 1: a Picture has no 'colr'; did you mean 'color'?")]
     [InlineData("<Button clicked='Opne'><MailRow/></Button>", "line 1: clicked: nothing on A or above it can do 'Opne'")]
     [InlineData("<Button clicked='OnClik'><MailRow/></Button>", "line 1: clicked: nothing on A or above it can do 'OnClik'; did you mean 'OnClick'?")]
+    [InlineData("<Screen class='MailScreen'><Panel name='Bg'><Text name='Title'/><Button clicked='Open'/></Panel></Screen>", "nothing on Button or above it can do 'Open'")]
     [InlineData("<Picture class='MailRow'/>", "line 1: a Picture has no class of its own; write with=\"MailRow\"")]
     [InlineData("<Text align='Lfet'/>", "line 1: align: there is no TextAlign 'Lfet'; did you mean 'Left'?")]
     [InlineData("<Button style='gren'/>", "line 1: there is no style 'gren' for a Button")]
@@ -175,5 +176,6 @@ public sealed class TemplateTests : IDisposable
 
         var line = Assert.Single(host.Lines, line => line.Kind == LogKind.Error);
         Assert.Contains(complaint, line.Message);
+        Assert.DoesNotMatch(@"'(\w+)'.*did you mean '\1'", line.Message);
     }
 }

@@ -35,7 +35,7 @@ static class EventWords
             }
         }
 
-        throw new FormatException($"nothing on {owner.Name} or above it can do '{text}'{Spelling.Hint(name, MethodsAbove(owner))}");
+        throw new FormatException($"nothing on {owner.Name} or above it can do '{text}'{Spelling.Hint(name, MethodsAbove(owner).Where(method => method != text))}");
     }
 
     /// <summary>"Name", "Name('text')" or "Name(12)".</summary>

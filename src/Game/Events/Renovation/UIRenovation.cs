@@ -59,7 +59,7 @@ public sealed class UIRenovation : StackBaseUI, IEventScreen
     /// <summary>The rules lie over the page and close first.</summary>
     protected override void OnAndroidExit()
     {
-        if (btnFirstTips.Active && UIManager.Instance.IsTopUI(this) && Loop.Keys.TakeBack())
+        if (btnFirstTips.Active && TakesBack())
             OnClickCloseTips();
         else
             base.OnAndroidExit();

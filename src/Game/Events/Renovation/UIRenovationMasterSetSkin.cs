@@ -61,7 +61,7 @@ public sealed class UIRenovationMasterSetSkin : BaseUI
 
     protected override void OnAndroidExit()
     {
-        if (UIManager.Instance.IsTopUI(this) && Loop.Keys.TakeBack())
+        if (TakesBack())
             OnClickCancelBtn();
     }
 

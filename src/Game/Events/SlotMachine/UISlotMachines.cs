@@ -69,7 +69,7 @@ public class UISlotMachines : StackBaseUI, IEventScreen
     /// <summary>The seed shop lies over the reels and closes first.</summary>
     protected override void OnAndroidExit()
     {
-        if (shop.Object.Active && UIManager.Instance.IsTopUI(this) && Loop.Keys.TakeBack())
+        if (shop.Object.Active && TakesBack())
             shop.Close();
         else
             base.OnAndroidExit();

@@ -110,7 +110,7 @@ public sealed partial class UISetSkin : BaseUI
 
     protected override void OnAndroidExit()
     {
-        if (replaceAll.IsOpen && UIManager.Instance.IsTopUI(this) && Loop.Keys.TakeBack())
+        if (replaceAll.IsOpen && TakesBack())
             replaceAll.Close();
         else if (canCancel)
             base.OnAndroidExit();

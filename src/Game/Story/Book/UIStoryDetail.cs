@@ -89,7 +89,7 @@ public sealed class UIStoryDetail : BaseUI
     /// <summary>The list of what can be read again closes first.</summary>
     protected override void OnAndroidExit()
     {
-        if (groupReplay.Active && UIManager.Instance.IsTopUI(this) && Loop.Keys.TakeBack())
+        if (groupReplay.Active && TakesBack())
             HideReplay();
         else
             base.OnAndroidExit();

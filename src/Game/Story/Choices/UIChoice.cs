@@ -160,7 +160,7 @@ public sealed class UIChoice : BaseUI
 
     protected override void OnAndroidExit()
     {
-        if (UIManager.Instance.IsTopUI(this) && Loop.Keys.TakeBack())
+        if (TakesBack())
             exit();
     }
 }

@@ -60,7 +60,7 @@ public sealed class UIMainGameView : BaseUI
     /// <summary>What tells of the room's next present goes first.</summary>
     protected override void OnAndroidExit()
     {
-        if (roomTrack.IsTipOpen && UIManager.Instance.IsTopUI(this) && Loop.Keys.TakeBack())
+        if (roomTrack.IsTipOpen && TakesBack())
             roomTrack.OpenTipBG(false);
         else
             base.OnAndroidExit();

@@ -67,7 +67,7 @@ public sealed class UIGetRewardWithBox : UIGetReward
     {
         if (isOpened)
             base.OnAndroidExit();
-        else if (UIManager.Instance.IsTopUI(this) && Loop.Keys.TakeBack())
+        else if (TakesBack())
             OpenBox();
     }
 

@@ -123,10 +123,13 @@ public partial class BaseUI : Component, IGate
     /// <summary>Moves the screen in or out and calls back at the end.</summary>
     protected internal virtual void PlayAnimation(Action callback, bool isEnter) => UIAnimationControl.Instance.PlayAnimation(this, callback, isEnter);
 
-    /// <summary>Escape. Only the topmost screen answers.</summary>
+    /// <summary>True when Escape is meant for this screen, which then has to answer: nobody else hears of it.</summary>
+    protected bool TakesBack() => UIManager.Instance.IsTopUI(this) && Loop.Keys.TakeBack();
+
+    /// <summary>Escape was pressed. Only the topmost screen answers.</summary>
     protected virtual void OnAndroidExit()
     {
-        if (!UIManager.Instance.IsTopUI(this) || !Loop.Keys.TakeBack())
+        if (!TakesBack())
             return;
 
         switch (m_UIDetail.EscOpType)

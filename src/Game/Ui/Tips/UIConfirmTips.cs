@@ -94,7 +94,7 @@ public sealed class UIConfirmTips : BaseUI
     {
         if (cancelAction is null)
             base.OnAndroidExit();
-        else if (!UIManager.Instance.IsTopUI(this) || !Loop.Keys.TakeBack())
+        else if (!TakesBack())
             return;
         else if (isOkHarmless)
             OkBtnClick();

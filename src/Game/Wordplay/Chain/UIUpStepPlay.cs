@@ -128,7 +128,7 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
 
     protected override void OnAndroidExit()
     {
-        if (window.IsOver || !UIManager.Instance.IsTopUI(this) || !Loop.Keys.TakeBack())
+        if (window.IsOver || !TakesBack())
             return;
 
         // A word that is being drawn is given up.

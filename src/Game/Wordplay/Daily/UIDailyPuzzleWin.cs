@@ -42,7 +42,7 @@ public sealed class UIDailyPuzzleWin : BaseUI
 
     protected override void OnAndroidExit()
     {
-        if (UIManager.Instance.IsTopUI(this) && Loop.Keys.TakeBack())
+        if (TakesBack())
             Exit();
     }
 

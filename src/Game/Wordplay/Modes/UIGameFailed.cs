@@ -68,7 +68,7 @@ public sealed class UIGameFailed : BaseUI
     /// <summary>Escape leads home: there is nothing left to do on the board.</summary>
     protected override void OnAndroidExit()
     {
-        if (UIManager.Instance.IsTopUI(this) && Loop.Keys.TakeBack())
+        if (TakesBack())
             Back();
     }
 

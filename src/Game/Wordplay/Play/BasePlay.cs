@@ -131,7 +131,7 @@ public partial class BasePlay : BaseUI, IBasePlay, ITeachesWords
 
     protected override void OnAndroidExit()
     {
-        if (isExiting || isComplete || !UIManager.Instance.IsTopUI(this) || !Loop.Keys.TakeBack())
+        if (isExiting || isComplete || !TakesBack())
             return;
 
         // A word that is being drawn is given up.

@@ -128,7 +128,7 @@ public sealed class UIDress : BaseUI
 
     protected override void OnAndroidExit()
     {
-        if (UIManager.Instance.IsTopUI(this) && Loop.Keys.TakeBack())
+        if (TakesBack())
             Close();
     }
 

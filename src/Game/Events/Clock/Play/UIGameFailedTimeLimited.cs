@@ -29,7 +29,7 @@ public sealed class UIGameFailedTimeLimited : BaseUI
     /// <summary>Escape leads home: there is nothing left to do on the board.</summary>
     protected override void OnAndroidExit()
     {
-        if (UIManager.Instance.IsTopUI(this) && Loop.Keys.TakeBack())
+        if (TakesBack())
             Back();
     }
 

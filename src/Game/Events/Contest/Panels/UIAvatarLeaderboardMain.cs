@@ -95,7 +95,7 @@ public sealed class UIAvatarLeaderboardMain : StackBaseUI, IEventScreen
 
     protected override void OnAndroidExit()
     {
-        if (UIManager.Instance.IsTopUI(this) && Loop.Keys.TakeBack())
+        if (TakesBack())
             OnBtnExitClick();
     }
 

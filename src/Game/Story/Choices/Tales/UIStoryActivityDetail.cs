@@ -66,7 +66,7 @@ public sealed class UIStoryActivityDetail : BaseUI
     /// <summary>The list of the parts closes first.</summary>
     protected override void OnAndroidExit()
     {
-        if (groupReplay.Active && UIManager.Instance.IsTopUI(this) && Loop.Keys.TakeBack())
+        if (groupReplay.Active && TakesBack())
             HideParts();
         else
             base.OnAndroidExit();

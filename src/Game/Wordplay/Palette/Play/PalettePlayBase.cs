@@ -151,7 +151,7 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
 
     protected override void OnAndroidExit()
     {
-        if (IsOver || !UIManager.Instance.IsTopUI(this) || !Loop.Keys.TakeBack())
+        if (IsOver || !TakesBack())
             return;
 
         // A word that is being drawn is given up.
