@@ -171,6 +171,9 @@ public sealed class GuideTests : IDisposable
             game.RunUntil(() => Guide.CurentStep == step && game.Screens.IsUIVisible(UIModuleEnum.UIGuide), $"hint {step}");
             game.Run(1);
             Tap(button);
+            UICommonTipWithTitle.Say("Nothing can be saved", "The disk is full.");
+            game.Run(2);
+            game.Press(Key.Escape);
         }
 
         game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGetReward), "the gift");

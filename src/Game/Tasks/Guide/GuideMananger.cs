@@ -186,6 +186,8 @@ public sealed class GuideMananger : D_MonoSingleton<GuideMananger>
 
         IEnumerator<Wait> Await()
         {
+            // What lies over it can be put away.
+            Unlock();
             var turn = screen.Turn;
             yield return Wait.Until(() => !IsThere() || IsSeen());
             (IsThere() ? explain : leaveOut)?.Invoke();
