@@ -78,18 +78,23 @@ public static class StartUp
             Finish(StepsOfNewAccount);
     }
 
-    /// <summary>Takes down what belongs to the account that is left, and goes where the next one comes in.</summary>
+    /// <summary>Takes down what belongs to the account that is left, and goes where the next one comes in. What ends with it may lead on into a level: then that is left too.</summary>
     internal static IEnumerator<Wait> Leave()
     {
-        yield return Wait.Until(static () => SceneLoadManager.Instance is not { IsChanging: true });
-        Screens!.loadingUI.Cover();
-        MapManager.ExitMap(isForce: true);
-        if (LevelManager.GetInLevelState())
-            LevelManager.ExitLevel();
+        do
+        {
+            yield return Wait.Until(static () => SceneLoadManager.Instance is not { IsChanging: true });
+            Screens!.loadingUI.Cover();
+            MapManager.ExitMap(isForce: true);
+            if (LevelManager.GetInLevelState())
+                LevelManager.ExitLevel();
 
-        Screens.DestroyAllUI();
-        PopStackManager.Instance.Clear();
-        CutsceneManager.StopAll();
+            Screens.DestroyAllUI();
+            PopStackManager.Instance.Clear();
+            CutsceneManager.StopAll();
+        }
+        while (SceneLoadManager.Instance.IsChanging);
+
         QuietDownLoadManager.Instance.Abort();
         SceneLoadManager.Instance.ForceLoadScene(SceneName.Restart);
     }
