@@ -1,5 +1,6 @@
 using Petalwheel.Boot;
 using Petalwheel.DevTools;
+using Petalwheel.Events;
 using Petalwheel.Map;
 using Petalwheel.Sdk;
 using Petalwheel.Server;
@@ -7,6 +8,7 @@ using Petalwheel.Server.Testing;
 using Petalwheel.Tables;
 using Petalwheel.Tasks;
 using Petalwheel.Tests.Net;
+using Petalwheel.Wordplay;
 
 namespace Petalwheel.Tests.Boot;
 
@@ -113,6 +115,22 @@ public sealed class StartTests : IDisposable
         draft.Delete();
         game.Await(() => game.Screens.TipLayer.GetAllBelow<TipMessage>().Any(), "the good news");
         Assert.Equal(WriteProblem.None, game.Loop.Prefs.Problem);
+
+        // A win is written at once, so that is when a full disk is noticed.
+        SROptions.Current.SkipGuide = true;
+        ServedGame.User.Level = 7;
+        LevelManager.EnterGamePlay();
+        game.Arrive();
+        game.Run(1);
+        var words = game.Play.GetAllWords().ConvertAll(static word => word.answer);
+        words.SkipLast(1).ToList().ForEach(game.Spell);
+        game.Run(3);
+        game.Loop.Prefs.Flush();
+        draft.Create();
+        game.Spell(words[^1]);
+        game.Await(() => game.Screens.IsUIVisible(UIModuleEnum.UIGameWinNew), "the win");
+        game.Run(1);
+        Close(game, UIModuleEnum.UICommonTipWithTitle);
     }
 
     [Theory]
@@ -192,9 +210,10 @@ public sealed class StartTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Another_account_comes_in_through_the_title_and_finds_its_own_villa(bool isOnTheWay)
+    [InlineData("a quiet visit")]
+    [InlineData("a change of scene")]
+    [InlineData("a scene that leads on into a level")]
+    public void Another_account_comes_in_through_the_title_and_finds_its_own_villa(string during)
     {
         using var server = new NearServer();
         using var game = Begin(server.Gateway);
@@ -202,8 +221,14 @@ public sealed class StartTests : IDisposable
         Close(game, UIModuleEnum.UIPrivacyTip);
         EnterVilla(game);
         var former = MapManager.viewRoot;
-        if (isOnTheWay)
+        if (during == "a change of scene")
             SceneLoadManager.Instance.ForceLoadScene(SceneName.MapScene);
+        else if (during != "a quiet visit")
+        {
+            EventRehearsal.BeginHalloween(passed: 0);
+            HalloweenActivityLogic.Enter();
+            game.Run(2);
+        }
 
         GameController.Restart(1);
         game.Await(() => game.Screens.IsUIVisible(UIModuleEnum.UIFacebookTips) && !HttpRequestTool.IsBusy, "the welcome");

@@ -12,8 +12,8 @@ public sealed class SaveNotice
 
     static UIManager? Screens => UIManager.Instance.Existing();
 
-    /// <summary>Other notices are read first, and nobody reads while a scene changes.</summary>
-    static bool IsHeard => Screens is { } screens && !SceneLoadManager.Instance.IsChanging && !Array.Exists(notices, screens.IsUIVisible)
+    /// <summary>Other notices are read first, and nobody reads while a scene changes, or while the input is held: what comes then, such as a won level's screen, would cover it.</summary>
+    static bool IsHeard => Screens is { } screens && !GameLoop.Current.InputBlocks.Any && !Array.Exists(notices, screens.IsUIVisible)
         && (screens.GetUI(UIModuleEnum.UIGameLogin) is not { } title || (title.m_CurrentStage == UILifeCircle.ShowEnd && StorageManager.User.IsShowPrivacyTip));
 
     /// <summary>Looks once a frame.</summary>
