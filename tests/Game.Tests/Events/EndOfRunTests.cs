@@ -73,6 +73,24 @@ public class EndOfRunTests
     }
 
     [Fact]
+    public void What_leaves_no_choice_stays_until_it_is_read()
+    {
+        using var game = new TestGame();
+        StorageManager.Instance.Init();
+        Assert.NotNull(game.Screens);
+        Gallery.Open("Activity/Renovation/UIRenovation");
+        game.Run(1);
+        var isRead = false;
+        UIConfirmTips.Ask(() => isRead = true, null, "Your villa is open on another computer.");
+        SystemClock.SetServerTime(SystemClock.ServerTime + 15 * SystemClock.secondsOfDay);
+        game.Run(1);
+        game.TurnTo(UIModuleEnum.UIConfirmTips);
+        game.Press("Bg/Buttons/Ok");
+        game.Run(1);
+        Assert.True(isRead);
+    }
+
+    [Fact]
     public void Who_answers_an_announcement_too_late_hears_that_the_event_is_over()
     {
         using var game = new TestGame();

@@ -37,6 +37,9 @@ public sealed class UIConfirmTips : BaseUI
         cancelBtn.Label!.Value = LanguageTool.Get(cancelBtnKey);
         lockText.Value = pLockTip;
         lockLine.Object.Active = pLockTip != "";
+
+        // What leaves no choice has nothing to do with an event whose page happens to lie below.
+        Object.Get<ClosesWithEvent>()!.Enabled = cancelCallback is not null;
         setRightGrey(false);
         SetContent(content);
     }
