@@ -12,6 +12,7 @@ namespace Petalwheel.Engine;
 public sealed class Prefs
 {
     const double SecondsUntilWritten = 0.5, SecondsBetweenTries = 5;
+    const string Aside = " > ";
 
     /// <summary>Texts may be long and full of quotes, as a whole save is: they are written as they are.</summary>
     static readonly JsonSerializerOptions form = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
@@ -65,6 +66,31 @@ public sealed class Prefs
     public void DeleteAll()
     {
         values.Clear();
+        MarkChanged();
+    }
+
+    /// <summary>All values go where nobody finds them, until they are taken back by this name.</summary>
+    public void PutAside(string name)
+    {
+        foreach (var (key, value) in values)
+        {
+            if (!key.Contains(Aside) && values.TryRemove(key, out _))
+                values[name + Aside + key] = value;
+        }
+
+        MarkChanged();
+    }
+
+    /// <summary>What has been written anew since then counts.</summary>
+    public void TakeBack(string name)
+    {
+        var place = name + Aside;
+        foreach (var (key, value) in values)
+        {
+            if (key.StartsWith(place, StringComparison.Ordinal) && values.TryRemove(key, out _))
+                values.TryAdd(key[place.Length..], value);
+        }
+
         MarkChanged();
     }
 

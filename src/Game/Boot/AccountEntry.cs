@@ -76,7 +76,7 @@ sealed class AccountEntry(bool isFirst)
                 yield return wait;
         }
 
-        if (isLoggedIn is false && LoginManager.Instance.RestartType != 0)
+        if (isLoggedIn is false && LoginManager.Instance.NeedsServer)
             throw new IOException("The villa that the player wants to go on in could not be fetched, and an empty one must not take its place.");
 
         Tell(4);

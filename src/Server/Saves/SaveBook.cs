@@ -68,7 +68,7 @@ static class SaveBook
         row => new SaveCopy(row.GetInt32(0), DateTimeOffset.FromUnixTimeSeconds(row.GetInt64(1)), row.GetInt32(2), row.GetInt32(3), row.GetString(4)), account);
 
     /// <summary>
-    /// Brings a copy back. Its device id is emptied, for a device takes a server's save of its own only when that is newer;
+    /// Brings a copy back. It tells when, for a game takes a server's save only when that is newer or was brought back;
     /// and the sessions end, so that the next request makes the game log in and take it.
     /// </summary>
     public static bool Restore(Database rows, int account, int number, long now)
@@ -82,7 +82,7 @@ static class SaveBook
         if (SaveFacts.Read(document.Utf8) is null)
             throw new InvalidDataException($"Copy {number} is no whole save, so no game could read it.");
 
-        var restored = PackedText.Pack(SaveEditor.ForAnyDevice(document.Utf8, account));
+        var restored = PackedText.Pack(SaveEditor.ForAnyDevice(document.Utf8, account, now));
         KeepFormer(rows, account, CopyReason.Restored);
         rows.Run("insert or replace into save (pid, version, device, saved, size, document) values (?1, ?2, zeroblob(32), ?3, ?4, ?5)",
             account, copy.Version, now, restored.Size, restored.Bytes);

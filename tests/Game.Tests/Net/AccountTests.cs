@@ -121,8 +121,10 @@ public class AccountTests
         Assert.All([device, session, "Zoë", "StorageUserInfo", "playdata", "\"sign\""], secret => Assert.DoesNotContain(secret, log));
     }
 
-    [Fact]
-    public void A_newer_villa_of_the_server_comes_with_a_new_beginning_and_replaces_all_of_the_old_one()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_newer_villa_of_the_server_comes_with_a_new_beginning_and_replaces_all_of_the_old_one(bool isLate)
     {
         var folder = Directory.CreateTempSubdirectory("petalwheel-").FullName;
         var server = new NearServer(folder);
@@ -143,7 +145,20 @@ public class AccountTests
 
             game.TurnTo(UIModuleEnum.UIConfirmTips);
             game.Run(1);
+            if (isLate)
+            {
+                game.Expect("could not be fetched");
+                server.Faults.Plan("QLogin", new(FaultKind.Code, -4), 1);
+            }
+
             game.Press("Bg/Buttons/Ok");
+            if (isLate)
+            {
+                game.Root = game.Screens.loadingUI.Object;
+                game.Await(() => game.Root.Child("Problem")!.Active, "the question");
+                game.Press("Problem/Again");
+            }
+
             game.Await(() => ServedGame.Logins.CurrentStatus == LoginStatus.LOGINSUCESS && !HttpRequestTool.IsBusy, "the newer villa");
             Assert.Equal(40, ServedGame.User.Level);
             Assert.DoesNotContain(7, ServedGame.User.ExistAvatar);

@@ -2,6 +2,7 @@ using Petalwheel.Boot;
 using Petalwheel.Events;
 using Petalwheel.Sdk;
 using Petalwheel.Server.Testing;
+using Petalwheel.Wordplay;
 
 namespace Petalwheel.Tests.Net;
 
@@ -52,6 +53,7 @@ public class PassTests
         using var server = new NearServer();
         using var game = new ServedGame(server.Gateway).Start();
         ServedGame.User.Level = 9;
+        LevelManager.SaveDailyPuzzleProgress(2026, 3, 2, stars: 3);
         ServedGame.Logins.BindFB();
         SignIn(game, "New");
         game.Await(() => !ServedGame.Logins.IsFacebookLoginAvailable, "the pass to be tied to the villa");
@@ -63,7 +65,7 @@ public class PassTests
         game.TurnTo(UIModuleEnum.UIConfirmTips);
         game.Press("Bg/Buttons/Ok");
         game.Await(() => game.Screens.IsUIVisible(UIModuleEnum.UIFacebookTips), "the new villa");
-        Assert.Equal(1, ServedGame.User.Level);
+        Assert.Equal((1, 0), (ServedGame.User.Level, LevelManager.DailyPuzzleEveryDayStar(2026, 3, 2)));
         game.Screens.HideUI(UIModuleEnum.UIFacebookTips, immediately: true);
         ServedGame.User.Level = 2;
         Leave();
@@ -75,7 +77,7 @@ public class PassTests
         {
             ServedGame.Logins.LogoutFB();
             game.Await(() => game.Screens.IsUIVisible(UIModuleEnum.UIFacebookTips), "the villa that needs no pass");
-            Assert.Equal(9, ServedGame.User.Level);
+            Assert.Equal((9, 3), (ServedGame.User.Level, LevelManager.DailyPuzzleEveryDayStar(2026, 3, 2)));
             game.Screens.HideUI(UIModuleEnum.UIFacebookTips, immediately: true);
         }
     }
@@ -153,7 +155,7 @@ public class PassTests
     }
 
     [Fact]
-    public void Nobody_plays_on_unsaved_because_the_notice_came_while_a_scene_changed()
+    public void Nobody_plays_on_unsaved_because_the_notice_went_unanswered()
     {
         using var server = new NearServer();
         using var game = new ServedGame(server.Gateway).Start();
@@ -164,8 +166,33 @@ public class PassTests
         Assert.Equal(LoginStatus.LOGOUT, ServedGame.Logins.CurrentStatus);
 
         game.Arrive();
-        game.Run(1);
-        Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UIConfirmTips));
+        ExpectQuestion();
+
+        game.Press(Key.Escape);
+        ExpectQuestion();
+
+        SceneLoadManager.Instance.ChangeScene(SceneName.MapScene);
+        game.Arrive();
+        ExpectQuestion();
+
+        void ExpectQuestion()
+        {
+            game.Run(1);
+            Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UIConfirmTips));
+        }
+    }
+
+    [Fact]
+    public void Who_begins_anew_keeps_what_the_last_second_has_brought()
+    {
+        using var server = new NearServer();
+        using var game = new ServedGame(server.Gateway).Start();
+        game.Sync();
+        ServedGame.User.Level = 9;
+        GameController.Restart(0);
+        game.Await(() => !ServedGame.Logins.IsVillaOpen, "the way out");
+        game.Await(() => ServedGame.Logins.IsVillaOpen, "the title");
+        Assert.Equal(9, ServedGame.User.Level);
     }
 
     [Fact]
@@ -226,7 +253,7 @@ public class PassTests
     }
 
     /// <summary>Shows the pass that opens the first player's villa, and decides between that one and the one here.</summary>
-    static void Choose(ServedGame game, string button, string name = "Linnet")
+    internal static void Choose(ServedGame game, string button, string name = "Linnet")
     {
         ServedGame.Logins.BindFB();
         SignIn(game, "Open", name);

@@ -74,8 +74,7 @@ public sealed class FacebookLoginLogic : PlatformLoginLogic
                     UISelectGameData.Ask(reply, () => ChangeTo(user, LoginManager.AccountChanged));
                     break;
                 case LoginManager.OpenElsewhere:
-                    LoginManager.AskWhetherToGoOnHere();
-                    break;
+                    break; // The player is being asked where to go on.
                 case var _ when LoginManager.IsSessionOver(code) && !isRepeated:
                     // A new login is on its way already, and goes first.
                     BindFBActual(token, user, succeeded, isRepeated: true);

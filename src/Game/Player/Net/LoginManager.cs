@@ -14,7 +14,7 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
     /// <summary>The login that is on its way ties the villa to an account of the platform.</summary>
     bool isBindingApple;
 
-    /// <summary>The player has read that the server's save goes on. What is done here until it comes changes nothing.</summary>
+    /// <summary>The player knows that the server's save goes on. What is done here until it comes changes nothing.</summary>
     bool followsServer;
     Action<bool>? loginResultDel;
 
@@ -26,6 +26,9 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
 
     /// <summary>The villa of this save is on the screen. Another one comes only with a new beginning, never under the player's hands.</summary>
     public bool IsVillaOpen { get; set; }
+
+    /// <summary>Only the server has the villa in which the player goes on.</summary>
+    internal bool NeedsServer => RestartType != 0 || followsServer;
 
     public LoginStatus CurrentStatus
     {
@@ -90,15 +93,9 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
     /// </summary>
     internal void GiveWay(int code)
     {
-        if (code != OpenElsewhere || CurrentStatus != LoginStatus.LOGINSUCESS)
-            return;
-
-        CurrentStatus = LoginStatus.LOGOUT;
-        SceneLoadManager.WhenOpen(AskWhetherToGoOnHere);
+        if (code == OpenElsewhere && CurrentStatus == LoginStatus.LOGINSUCESS)
+            LeaveVilla("Account_Elsewhere", "Account_Here");
     }
-
-    internal static void AskWhetherToGoOnHere() => UIManager.Instance?.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(
-        static () => GameController.Restart(0), null, LanguageTool.Get("Account_Elsewhere"), "Account_Here", "Button_No");
 
     /// <summary>Logs in and tells whether it worked. The game also plays without.</summary>
     public void ReadyLogin(Action<bool> result)
@@ -199,7 +196,14 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
         var account = StorageManager.Account;
         var isAnother = account.Uid > 0 && account.Uid != user;
         var save = JsonTree.Parse(playData);
-        if (save["StorageAccountInfo"] is { IsNone: false } saved && (followsServer || isAnother || IsServerAhead(account, saved, id, type)))
+        var isAhead = save["StorageAccountInfo"] is { IsNone: false } saved ? followsServer || isAnother ? true : IsServerAhead(account, saved, id, type) : false;
+        if (isAhead is null)
+        {
+            AskWhichGoesOn(save);
+            return;
+        }
+
+        if (isAhead.Value)
         {
             if (IsVillaOpen && !isBindingApple)
             {
@@ -213,6 +217,7 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
             StorageManager.Instance.SetData(playData, fromLocal: true, replaces: true);
             StorageManager.Instance.LostFile = null;
             followsServer = false;
+            StorageManager.TakeBackPlayerPref();
         }
 
         var owner = (DeviceHelper.GetDeviceName(), user);
@@ -224,6 +229,7 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
         }
 
         currentLoginLogic.StoragePlatformID = type == currentLoginLogic.LoginType ? id : "";
+        StorageManager.Instance.SaveToLocal(null);
         TableBI.Login(SystemClock.Now, LocalNotificationManager.Instance.GetPermissionStatus() == MyNotificationState.AllowAndOpen ? 1 : 0);
         var hasBound = isBindingApple;
         End(LoginStatus.LOGINSUCESS);
@@ -234,27 +240,76 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
     /// <summary>The server has turned out to hold a newer villa while the player is in this one.</summary>
     void BeginAnew()
     {
-        Logout();
+        Session = "";
         loginResultDel = null;
         followsServer = true;
-        SceneLoadManager.WhenOpen(TellThatNewer);
+        LeaveVilla("Account_Newer", "Button_ok");
     }
 
-    static void TellThatNewer()
+    /// <summary>Another villa goes on than the one on the screen. The player reads why, and begins anew.</summary>
+    void LeaveVilla(string reason, string button)
     {
-        if (UIManager.Instance?.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips) is not { } notice)
-            return;
-
-        notice.SetData(static () => { }, null, LanguageTool.Get("Account_Newer"), "Button_ok");
-        notice.closedEvent += static () => GameController.Restart(0);
+        CurrentStatus = LoginStatus.LOGOUT;
+        Insist(UIModuleEnum.UIConfirmTips, () => CurrentStatus == LoginStatus.LOGOUT && IsVillaOpen, () =>
+            UIConfirmTips.Ask(static () => GameController.Restart(0), null, LanguageTool.Get(reason), button));
     }
 
-    /// <summary>Whether the server's save goes on in place of this device's. One that the server has never seen was begun while the player's own was out of reach.</summary>
-    bool IsServerAhead(StorageAccountInfo account, JsonTree saved, string id, string type)
+    /// <summary>The villa was played here and elsewhere, and neither state has all of the other. Nothing of this one reaches the server until the player has chosen.</summary>
+    void AskWhichGoesOn(JsonTree save)
     {
-        if (StorageManager.Instance.LostFile is not null || string.IsNullOrEmpty(account.DevId))
+        var isOpen = true;
+        Insist(UIModuleEnum.UISelectGameData, () => isOpen && CurrentStatus == LoginStatus.LOGINING, () => UISelectGameData.AskWhichGoesOn(save["StorageUserInfo"], isServers =>
+        {
+            (isOpen, followsServer) = (false, isServers);
+            if (!isServers)
+                PlayCounts.Outdo(save["StorageAccountInfo"]["_Played"]);
+
+            if (isServers && IsVillaOpen)
+                GameController.Restart(0);
+            else
+                Login();
+        }));
+    }
+
+    /// <summary>
+    /// What is played without an answer would be lost. So the question is asked as soon as the player can answer, and again when it went without: by Escape,
+    /// with a change of scene, or because another one took its place.
+    /// </summary>
+    void Insist(string screen, Func<bool> isOpen, Action ask)
+    {
+        Run(Steps());
+
+        IEnumerator<Wait> Steps()
+        {
+            while (isOpen())
+            {
+                if (!Loop.InputBlocks.Any && UIManager.Instance.Existing() is { } screens && screens.GetUI(screen) is not { IsShown: true })
+                    ask();
+
+                yield return Wait.Frame;
+            }
+        }
+    }
+
+    /// <summary>
+    /// Whether the server's save goes on in place of this device's; null when each has something that was played only there. One that the server has never
+    /// seen was begun while the player's own was out of reach, and what an operator has brought back is taken once.
+    /// </summary>
+    bool? IsServerAhead(StorageAccountInfo account, JsonTree saved, string id, string type)
+    {
+        if (StorageManager.Instance.LostFile is not null || string.IsNullOrEmpty(account.DevId) || account.RestoredAt < saved["_RestoredAt"].Int)
             return true;
 
+        return PlayCounts.Compare(saved["_Played"]) switch
+        {
+            PlayedApart.Nowhere => IsServerNewer(account, saved, id, type),
+            PlayedApart.Both => null,
+            var place => place == PlayedApart.Elsewhere,
+        };
+    }
+
+    bool IsServerNewer(StorageAccountInfo account, JsonTree saved, string id, string type)
+    {
         var isNewer = account.StorageVersion < saved["_StorageVersion"].Int;
         if (type == currentLoginLogic.LoginType && id != "" && id == currentLoginLogic.StoragePlatformID)
             return isNewer;

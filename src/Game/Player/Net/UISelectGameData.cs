@@ -2,44 +2,60 @@ using Petalwheel.DevTools;
 
 namespace Petalwheel.Player;
 
-/// <summary>
-/// Behind the pass that the player has shown stands another villa. Both are shown with their owners and levels, and the player says where to go on.
-/// Whoever just leaves stays here.
-/// </summary>
+/// <summary>Shows two villas with their owners and levels, or two states of one, and the player says where to go on.</summary>
 public sealed class UISelectGameData : BaseUI
 {
+    [Bind("Bg/Content")] Text content = null!;
+    [Bind("Bg/Promise")] Text promise = null!;
     [Bind("Bg/Server")] SceneObject server = null!;
     [Bind("Bg/Local")] SceneObject local = null!;
 
-    [NotCopied] Action? selectedServer;
+    [NotCopied] Action<bool>? chosen;
 
     [Sample(UIModuleEnum.UISelectGameData)]
     static void Choose() => Ask(JsonTree.Parse("""{"name":"Poppy","head":3,"level":48}"""), static () => { });
 
-    /// <param name="waiting">The name, portrait and level of whoever lives behind the pass.</param>
-    public static void Ask(JsonTree waiting, Action selectedServer)
-    {
-        if (UIManager.Instance?.ShowUI<UISelectGameData>(UIModuleEnum.UISelectGameData) is not { } screen)
-            return;
+    /// <summary>Behind the pass that the player has shown stands another villa. Whoever just leaves stays here.</summary>
+    /// <param name="waiting">The name, portrait and level of whoever lives there.</param>
+    public static void Ask(JsonTree waiting, Action selectedServer) => UIManager.Instance?.ShowUI<UISelectGameData>(UIModuleEnum.UISelectGameData)?.Show(
+        "Villas_Text", "Villas_Server", "Villas_Promise", (waiting["name"].Text, waiting["head"].Int, waiting["level"].Int), isServers =>
+        {
+            if (isServers)
+                selectedServer();
+        });
 
+    /// <summary>The same villa was played on two computers that could not hear of each other.</summary>
+    /// <param name="elsewhere">What the server's save says of the player.</param>
+    /// <param name="chosen">Hears whether that one goes on.</param>
+    public static void AskWhichGoesOn(JsonTree elsewhere, Action<bool> chosen) => UIManager.Instance?.ShowUI<UISelectGameData>(UIModuleEnum.UISelectGameData)?.Show(
+        "Villas_Both", "Villas_Elsewhere", "Villas_Copy", (elsewhere["_NickName"].Text, elsewhere["_HeadIconID"].Int, elsewhere["_Level"].Int), chosen);
+
+    void Show(string question, string place, string comfort, (string Name, int Head, int Level) there, Action<bool> chosen)
+    {
         var player = DataManager.userInfo;
-        screen.selectedServer = selectedServer;
-        Show(screen.server, waiting["name"].Text, waiting["head"].Int, waiting["level"].Int);
-        Show(screen.local, player.NickName, player.HeadIconID, player.Level);
+        this.chosen = chosen;
+        (content.Value, promise.Value) = (LanguageTool.Get(question), LanguageTool.Get(comfort));
+        server.Child<Text>("Place")!.Value = LanguageTool.Get(place);
+        Fill(server, there);
+        Fill(local, (player.NickName, player.HeadIconID, player.Level));
     }
 
-    static void Show(SceneObject villa, string name, int head, int level)
+    static void Fill(SceneObject villa, (string Name, int Head, int Level) player)
     {
-        villa.Child<ProfileItem>("Head")!.InitData(Table.Head.Get(head) is null ? Table.GameConst.defaultHeadIcon : head);
-        villa.Child<Text>("Name")!.Value = UserInfo.NameToShow(name);
-        villa.Child<Text>("Level")!.Value = string.Format(LanguageTool.Get("Main_Level"), Math.Max(1, level));
+        villa.Child<ProfileItem>("Head")!.InitData(Table.Head.Get(player.Head) is null ? Table.GameConst.defaultHeadIcon : player.Head);
+        villa.Child<Text>("Name")!.Value = UserInfo.NameToShow(player.Name);
+        villa.Child<Text>("Level")!.Value = string.Format(LanguageTool.Get("Main_Level"), Math.Max(1, player.Level));
     }
 
     void GoThere()
     {
         Hide(immediately: true);
-        selectedServer?.Invoke();
+        chosen?.Invoke(true);
     }
 
-    void StayHere() => Hide();
+    void StayHere()
+    {
+        Hide();
+        chosen?.Invoke(false);
+    }
 }

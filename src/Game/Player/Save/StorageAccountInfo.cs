@@ -22,4 +22,10 @@ public sealed class StorageAccountInfo : StorageBase
     public string? adPlatform { get; set => Set(ref field, value); }
     public string? fcmToken { get; set => Set(ref field, value); }
     public string? appID { get; set => Set(ref field, value); }
+
+    /// <summary>Counts what was played on each computer, by its name.</summary>
+    public StorageDictionary<string, int> Played { get; } = new();
+
+    /// <summary>When an operator brought this state back; the server writes it.</summary>
+    public int RestoredAt { get; set => Set(ref field, value, steps: false); }
 }

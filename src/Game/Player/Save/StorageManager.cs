@@ -71,9 +71,12 @@ public sealed class StorageManager : D_MonoSingleton<StorageManager>
         EventDispatcher.TriggerEvent(EventKey.StorageInit);
     }
 
-    /// <summary>Begins anew from the device's copy, after another account has taken over.</summary>
+    /// <summary>Begins anew from the device's copy, after another account has taken over. What the last seconds have brought is in it.</summary>
     public void Refresh()
     {
+        if (sections.Count > 0)
+            SaveToLocal(null);
+
         MakeSections();
         ReadFromLocal();
     }
@@ -245,27 +248,35 @@ public sealed class StorageManager : D_MonoSingleton<StorageManager>
         }
     }
 
-    /// <summary>Wipes the device's copy. The sections answer until <see cref="Refresh"/>, but nothing of them is written any more.</summary>
+    /// <summary>
+    /// Wipes the device's copy. The sections answer until <see cref="Refresh"/>, but nothing of them is written any more. Solved puzzles, read letters and
+    /// other small values, which no save holds, wait for the player's return to this villa.
+    /// </summary>
     public void Clear()
     {
         if (Inited)
         {
             CPlayerPrefs.DeleteKey(StorageKey);
             CPlayerPrefs.DeleteKey(FormerKey);
+            ClearPlayerPref(static prefs => prefs.PutAside(Villa));
         }
 
         sections.Clear();
         ForgetVersions();
-        ClearPlayerPref();
     }
 
+    /// <summary>The villa that has come may have been left here before.</summary>
+    internal static void TakeBackPlayerPref() => GameLoop.Current.Prefs.TakeBack(Villa);
+
     /// <summary>Forgets every small value of this device but the choices that are no part of the player's game.</summary>
-    public static void ClearPlayerPref()
+    public static void ClearPlayerPref() => ClearPlayerPref(static prefs => prefs.DeleteAll());
+
+    static void ClearPlayerPref(Action<Prefs> clear)
     {
         var (debug, server, consent) = (GameConfig.DebugEnable, GameConfig.Instance.serverType, CommonUtil.ATTStatus);
         var (music, sound, language) = (SoundPlay.isMusicOpen, SoundPlay.isSoundOpen, LanguageTool.GetLangType());
         var reminders = GameLoop.Current.Reminders.Permission;
-        GameLoop.Current.Prefs.DeleteAll();
+        clear(GameLoop.Current.Prefs);
         (GameConfig.DebugEnable, GameConfig.Instance.serverType, CommonUtil.ATTStatus) = (debug, server, consent);
         (SoundPlay.isMusicOpen, SoundPlay.isSoundOpen) = (music, sound);
         GameLoop.Current.Reminders.Permission = reminders;
@@ -281,6 +292,8 @@ public sealed class StorageManager : D_MonoSingleton<StorageManager>
         Account.AppVersion = AssetBundleConfig.Instance.appVersion;
         Account.DevModel = DeviceHelper.GetDeviceModel();
     }
+
+    protected override void Initialize() => PlayCounts.Begin();
 
     protected override void Update()
     {
@@ -308,6 +321,9 @@ public sealed class StorageManager : D_MonoSingleton<StorageManager>
         if (Inited)
             ForceSave();
     }
+
+    /// <summary>Tells the villas apart that are played on this computer.</summary>
+    static string Villa => $"villa {Account.Uid} of {Account.StorageId}";
 
     /// <summary>Whether the device's copy holds the newest change.</summary>
     bool IsWritten => localVersion == lastSavedLocalVersion && CPlayerPrefs.HasKey(StorageKey);
