@@ -67,6 +67,7 @@ public sealed unsafe class GameWindow : IDisposable
             place = new WindowPlace(window, loop.Prefs);
 
         painter = new Painter(GL.GetApi(static name => SDL_GL_GetProcAddress(name)));
+        PaintsOnlyChanges = painter.IsSlow;
         input = new InputListener(loop, window);
         spareTime = new SpareTime(loop.Pictures);
         loop.Painter = painter;
@@ -80,6 +81,9 @@ public sealed unsafe class GameWindow : IDisposable
 
     /// <summary>Calls to the graphics card in the last frame.</summary>
     public int Batches => painter.Batches;
+
+    /// <summary>Leaves what has not changed as it is. A graphics card paints all of the window as quickly, so it is only for machines without one.</summary>
+    public bool PaintsOnlyChanges { get; set; }
 
     /// <summary>Pixels that the graphics card was given since the window opened, in bytes.</summary>
     public long BytesSent => painter.BytesSent;
@@ -208,11 +212,16 @@ public sealed unsafe class GameWindow : IDisposable
 
     void Show()
     {
-        if (shown.Repeats(loop.DrawList, loop.Stage) && !isUncovered)
+        var changes = shown.FindChanges(loop.DrawList, loop.Stage);
+        if (changes.IsEmpty && !isUncovered)
             return;
 
         isUncovered = false;
-        painter.Paint(loop.DrawList, loop.Stage);
+        if (PaintsOnlyChanges)
+            painter.PaintChanges(loop.DrawList, loop.Stage, changes);
+        else
+            painter.Paint(loop.DrawList, loop.Stage);
+
         SDL_GL_SwapWindow(window);
     }
 

@@ -14,9 +14,11 @@ struct PaintStep
     public Vector4 Sweep;
     public int FirstVertex, FirstIndex, IndexCount;
 
-    // While the plan is made: the commands that go into it, linked in order, and what they cover together.
-    public int Head, Tail;
+    /// <summary>What it covers.</summary>
     public Area Area;
+
+    // While the plan is made: the commands that go into it, linked in order.
+    public int Head, Tail;
 
     public readonly bool Suits(in DrawCommand command) =>
         Texture == command.Texture && FirstVertex == command.FirstVertex && Multiplies == (command.Look?.Multiplies ?? false)
@@ -60,7 +62,7 @@ sealed class PaintPlan
 
             Close(list);
             ref var change = ref AddStep();
-            (change.Command, change.IsToned) = (i, true);
+            (change.Command, change.IsToned, change.Area) = (i, true, command.Area);
             if (command.IndexCount > 0)
                 (change.FirstVertex, change.FirstIndex, change.IndexCount) = (command.FirstVertex, Take(list, command), command.IndexCount);
 

@@ -32,5 +32,14 @@ readonly record struct PaintTarget(uint Buffer, uint Texture, int Width, int Hei
         return (left, HasTopFirst ? Height - top : bottom, Math.Max(0, right - left), Math.Max(0, top - bottom));
     }
 
+    /// <summary>An area of whole pixels around this one, wide enough for soft edges.</summary>
+    public Area Around(Area area)
+    {
+        var (to, scale) = (Corner, PixelsPerUnit);
+        return new Area(Edge(area.Left, to.X, -1), Edge(area.Bottom, to.Y, -1), Edge(area.Right, to.X, 1), Edge(area.Top, to.Y, 1));
+
+        float Edge(float units, float corner, float outwards) => (MathF.Round(units * scale + corner + outwards) - corner) / scale;
+    }
+
     int Round(float units, float corner, int most) => (int)Math.Clamp(MathF.Round(units * PixelsPerUnit + corner), 0, most);
 }

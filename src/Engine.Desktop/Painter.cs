@@ -14,6 +14,7 @@ sealed unsafe class Painter : IPainter, IDisposable
     readonly GL gl;
     readonly TextureShelf shelf;
     readonly StageCopy stageCopy;
+    readonly WindowCopy windowCopy;
     readonly PaintPlan plan = new();
     readonly PaintProgram plain, toned, full;
     readonly Stack<Layer> layers = new();
@@ -23,6 +24,9 @@ sealed unsafe class Painter : IPainter, IDisposable
     readonly uint corners, vertexBuffer, indexBuffer;
     int stageVersion, slotsEnd;
     Stage? stage;
+
+    /// <summary>What is painted of the window; the rest stays as it is.</summary>
+    Area part = Area.Everywhere;
 
     // Where is being drawn, and what may be seen there.
     PaintTarget target;
@@ -41,6 +45,8 @@ sealed unsafe class Painter : IPainter, IDisposable
         this.gl = gl;
         shelf = new TextureShelf(gl);
         stageCopy = new StageCopy(gl, shelf);
+        windowCopy = new WindowCopy(gl, shelf);
+        IsSlow = gl.GetStringS(StringName.Renderer).Contains("llvmpipe", StringComparison.Ordinal);
         (plain, toned, full) = (PaintProgram.MakePlain(gl), PaintProgram.MakeToned(gl), PaintProgram.MakeFull(gl));
         (corners, vertexBuffer, indexBuffer) = (gl.GenVertexArray(), gl.GenBuffer(), gl.GenBuffer());
         gl.BindVertexArray(corners);
@@ -62,23 +68,28 @@ sealed unsafe class Painter : IPainter, IDisposable
     public int Batches { get; private set; }
     public long BytesSent => shelf.BytesSent;
 
-    /// <summary>Draws a frame into the window, or another buffer of its size.</summary>
-    public void Paint(DrawList list, Stage stage, uint buffer = 0)
+    /// <summary>There is no graphics card: the processor fills all pixels, and that is nearly all its work.</summary>
+    public bool IsSlow { get; }
+
+    /// <summary>Draws a frame into the window.</summary>
+    public void Paint(DrawList list, Stage stage)
     {
-        Batches = 0;
-        this.stage = stage;
-        var window = new PaintTarget(buffer, 0, (int)stage.WindowSize.X, (int)stage.WindowSize.Y, stage.PixelsPerUnit, stage.Corner, false);
-        if (stageVersion != stage.Version)
+        windowCopy.Miss();
+        Paint(list, stage, 0, Area.Everywhere);
+    }
+
+    /// <summary>Draws a frame into the window that differs from the last one only in these parts.</summary>
+    public void PaintChanges(DrawList list, Stage stage, ReadOnlySpan<Area> changes)
+    {
+        if (changes is [var all] && all == Area.Everywhere)
         {
-            stageVersion = stage.Version;
-            FreeSpares();
+            Paint(list, stage);
+            return;
         }
 
-        Start(list, window);
-        Clear((0, 0, window.Width, window.Height), ground);
-        ApplyClips();
-        Follow(list, window);
-        shelf.Tidy();
+        var (width, height) = ((int)stage.WindowSize.X, (int)stage.WindowSize.Y);
+        Paint(list, stage, windowCopy.Take(width, height), windowCopy.IsCurrent ? changes : [Area.Everywhere]);
+        windowCopy.Show(width, height);
     }
 
     /// <summary>What the window would show: RGBA, rows from the top.</summary>
@@ -86,7 +97,7 @@ sealed unsafe class Painter : IPainter, IDisposable
     {
         var (width, height) = ((int)stage.WindowSize.X, (int)stage.WindowSize.Y);
         var (texture, buffer) = shelf.MakeBuffer(width, height);
-        Paint(list, stage, buffer);
+        Paint(list, stage, buffer, Area.Everywhere);
         var pixels = Read(width, height);
         shelf.Free(texture, buffer);
 
@@ -131,8 +142,34 @@ sealed unsafe class Painter : IPainter, IDisposable
         return pixels;
     }
 
+    /// <summary>Draws these parts of a frame into a buffer of the window's size.</summary>
+    void Paint(DrawList list, Stage stage, uint buffer, params ReadOnlySpan<Area> parts)
+    {
+        Batches = 0;
+        this.stage = stage;
+        var window = new PaintTarget(buffer, 0, (int)stage.WindowSize.X, (int)stage.WindowSize.Y, stage.PixelsPerUnit, stage.Corner, false);
+        if (stageVersion != stage.Version)
+        {
+            stageVersion = stage.Version;
+            FreeSpares();
+        }
+
+        Start(list, window);
+        foreach (var area in parts)
+        {
+            part = window.Around(area);
+            Clear(window.PixelsOf(part), ground);
+            ApplyClips();
+            Follow(list, window);
+        }
+
+        part = Area.Everywhere;
+        shelf.Tidy();
+    }
+
     void FreeSpares()
     {
+        windowCopy.Free();
         stageCopy.Free();
         spares.ForEach(spare => shelf.Free(spare.Texture, spare.Buffer));
         spares.Clear();
@@ -172,6 +209,9 @@ sealed unsafe class Painter : IPainter, IDisposable
                     DrawSlots(steps);
                     i = end;
                     break;
+                case DrawKind.GroupIn when !step.Area.Meets(part):
+                    i = FindEnd(commands, steps, i);
+                    break;
                 case DrawKind.GroupIn:
                     EnterGroup(command.Area);
                     break;
@@ -202,7 +242,7 @@ sealed unsafe class Painter : IPainter, IDisposable
 
     void Draw(in PaintStep step, uint texture, in Matrix3x2 fromStage, Vector2? groupShift = null)
     {
-        if (scissor.Width == 0 || scissor.Height == 0)
+        if (scissor.Width == 0 || scissor.Height == 0 || !step.Area.Meets(part))
             return;
 
         if (multiplies != step.Multiplies)
@@ -263,6 +303,16 @@ sealed unsafe class Painter : IPainter, IDisposable
         var (texture, buffer) = TakeSpare(target.Width, target.Height);
         EnterAside(target with { Buffer = buffer, Texture = texture });
         Clear(target.PixelsOf(area.Grown(1)), default);
+    }
+
+    /// <summary>The last step of a group that begins here.</summary>
+    static int FindEnd(ReadOnlySpan<DrawCommand> commands, ReadOnlySpan<PaintStep> steps, int first)
+    {
+        var end = first;
+        for (var depth = 1; depth > 0;)
+            depth += commands[steps[++end].Command].Kind switch { DrawKind.GroupIn => 1, DrawKind.GroupOut => -1, _ => 0 };
+
+        return end;
     }
 
     void LeaveGroup(in PaintStep step)
@@ -349,14 +399,12 @@ sealed unsafe class Painter : IPainter, IDisposable
     /// <summary>Upright clips are cut out by the card itself; turned or round ones and holes by the shader, which knows the last two of them.</summary>
     void ApplyClips()
     {
-        var visible = new Area(float.MinValue, float.MinValue, float.MaxValue, float.MaxValue);
+        var visible = part;
         (firstClip, secondClip) = (ShapeClip.None, ShapeClip.None);
         for (var i = firstClipOfTarget; i < clips.Count; i++)
         {
             var clip = clips[i];
-            if (!clip.IsHole)
-                visible = visible.Overlap(clip.Area);
-
+            visible = visible.Overlap(clip.Area);
             if (clip.IsHole || clip.Radius > 0 || clip.FromStage is { M12: not 0 } or { M21: not 0 })
                 (firstClip, secondClip) = (secondClip, ToShape(clip));
         }

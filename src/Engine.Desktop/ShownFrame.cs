@@ -2,45 +2,130 @@ using System.Runtime.InteropServices;
 
 namespace Petalwheel.Engine.Desktop;
 
-/// <summary>Remembers what the window shows, so that an equal frame need not be painted again.</summary>
+/// <summary>Remembers what the window shows, and finds where the next frame looks different: only that need be painted.</summary>
 sealed class ShownFrame
 {
-    Vertex[] vertices = [];
-    ushort[] indices = [];
-    DrawCommand[] commands = [];
-    int vertexCount, indexCount, commandCount, stageVersion;
+    /// <summary>The painter goes through the whole list for each part.</summary>
+    const int MostParts = 4;
 
-    /// <summary>Whether it would look as the last one did; if not, it is the one to compare with from now on.</summary>
-    public bool Repeats(DrawList list, Stage stage)
+    /// <summary>Two parts become one when the area around both is hardly larger than they are. When nearly all of the window is different, all of it counts as such.</summary>
+    const float HardlyLarger = 1.25f, NearlyAll = 0.8f;
+
+    readonly List<Area> parts = [];
+    Vertex[] vertices = [];
+    DrawCommand[] commands = [];
+    Area window;
+    int vertexCount, commandCount, stageVersion;
+
+    /// <summary>In stage units: nothing when it looks as the last one did, and <see cref="Area.Everywhere"/> alone when all of it is to be painted. It is the one to compare with from now on.</summary>
+    public ReadOnlySpan<Area> FindChanges(DrawList list, Stage stage)
     {
-        if (stage.Version == stageVersion && IsEqual(list))
-            return true;
+        parts.Clear();
+        window = stage.Window;
+        if (stage.Version == stageVersion)
+            Compare(list);
+        else
+            parts.Add(window);
+
+        var changed = 0f;
+        foreach (var part in parts)
+            changed += SizeOf(part);
+
+        if (changed > SizeOf(window) * NearlyAll || (changed > 0 && IsSeenElsewhere(list.Commands)))
+        {
+            parts.Clear();
+            parts.Add(Area.Everywhere);
+        }
 
         stageVersion = stage.Version;
         vertexCount = Keep(list.Vertices, ref vertices);
-        indexCount = Keep(list.Indices, ref indices);
         commandCount = Keep(list.Commands, ref commands);
+        return CollectionsMarshal.AsSpan(parts);
+    }
+
+    /// <summary>Both lists begin and end alike. What lies between, because something came or went there, counts as new.</summary>
+    void Compare(DrawList list)
+    {
+        var now = list.Commands;
+        var (first, end, oldEnd) = (0, now.Length, commandCount);
+        for (; first < Math.Min(end, oldEnd) && IsSameThing(now[first], commands[first]); first++)
+            Compare(list, first, first);
+
+        for (; first < Math.Min(end, oldEnd) && IsSameThing(now[end - 1], commands[oldEnd - 1]); end--, oldEnd--)
+            Compare(list, end - 1, oldEnd - 1);
+
+        foreach (ref readonly var command in now[first..end])
+            Add(command.Area);
+
+        foreach (ref readonly var command in commands.AsSpan(first..oldEnd))
+            Add(command.Area);
+    }
+
+    /// <summary>All that a look does stands in the corners, except how it mixes with what lies below. Which corners make a triangle follows from their number.</summary>
+    void Compare(DrawList list, int index, int oldIndex)
+    {
+        ref readonly var now = ref list.Commands[index];
+        ref readonly var old = ref commands[oldIndex];
+        if (now.Area == old.Area && now.IndexCount == old.IndexCount && now.Look?.Multiplies == old.Look?.Multiplies && now.Sweep == old.Sweep && now.FromStage == old.FromStage
+            && now.Shape == old.Shape && now.Radius == old.Radius && now.Texture is not { Changes.IsEmpty: false }
+            && CornersOf(list.Commands, index, list.Vertices).SequenceEqual(CornersOf(commands.AsSpan(0, commandCount), oldIndex, vertices.AsSpan(0, vertexCount))))
+            return;
+
+        Add(now.Area);
+        Add(old.Area);
+    }
+
+    void Add(Area area)
+    {
+        area = area.Overlap(window);
+        if (area.IsEmpty)
+            return;
+
+        while (FindNearest(area) is var nearest and >= 0)
+        {
+            area = area.Join(parts[nearest]);
+            parts.RemoveAt(nearest);
+        }
+
+        parts.Add(area);
+    }
+
+    /// <summary>The part that it should be joined with; -1 when it is better left alone.</summary>
+    int FindNearest(Area area)
+    {
+        var (nearest, least) = (-1, parts.Count < MostParts ? HardlyLarger : float.PositiveInfinity);
+        for (var i = 0; i < parts.Count; i++)
+        {
+            var growth = SizeOf(area.Join(parts[i])) / (SizeOf(area) + SizeOf(parts[i]));
+            if (growth < least)
+                (nearest, least) = (i, growth);
+        }
+
+        return nearest;
+    }
+
+    static bool IsSameThing(in DrawCommand one, in DrawCommand other) =>
+        one.Kind == other.Kind && one.Source == other.Source && one.Texture == other.Texture && one.Sheet == other.Sheet;
+
+    /// <summary>On a sheet, or in the soft copy of the stage that fills a wide window.</summary>
+    static bool IsSeenElsewhere(ReadOnlySpan<DrawCommand> commands)
+    {
+        foreach (ref readonly var command in commands)
+        {
+            if (command.Kind == DrawKind.TargetIn || command.Texture == Texture.Stage)
+                return true;
+        }
+
         return false;
     }
 
-    bool IsEqual(DrawList list)
+    static float SizeOf(Area area) => area.Width * area.Height;
+
+    static ReadOnlySpan<byte> CornersOf(ReadOnlySpan<DrawCommand> commands, int index, ReadOnlySpan<Vertex> all)
     {
-        if (list.Commands.Length != commandCount || !Bytes(list.Vertices).SequenceEqual(Bytes<Vertex>(vertices.AsSpan(0, vertexCount))) || !list.Indices.SequenceEqual(indices.AsSpan(0, indexCount)))
-            return false;
-
-        for (var i = 0; i < commandCount; i++)
-        {
-            if (!IsEqual(list.Commands[i], commands[i]))
-                return false;
-        }
-
-        return true;
+        var end = index + 1 < commands.Length ? commands[index + 1].FirstCorner : all.Length;
+        return MemoryMarshal.AsBytes(all[commands[index].FirstCorner..end]);
     }
-
-    static bool IsEqual(in DrawCommand one, in DrawCommand other) =>
-        one.Texture == other.Texture && one.Look == other.Look && one.Sheet == other.Sheet && one.Kind == other.Kind && one.IsHole == other.IsHole
-        && one.FirstVertex == other.FirstVertex && one.IndexCount == other.IndexCount && one.Area == other.Area && one.Sweep == other.Sweep
-        && one.Shape == other.Shape && one.Radius == other.Radius && one.FromStage == other.FromStage;
 
     static int Keep<T>(ReadOnlySpan<T> now, ref T[] kept)
     {
@@ -50,6 +135,4 @@ sealed class ShownFrame
         now.CopyTo(kept);
         return now.Length;
     }
-
-    static ReadOnlySpan<byte> Bytes<T>(ReadOnlySpan<T> values) where T : struct => MemoryMarshal.AsBytes(values);
 }

@@ -1,5 +1,7 @@
 using System.Numerics;
 using Petalwheel.Engine.Desktop;
+using Silk.NET.OpenGL;
+using static SDL.SDL3;
 
 namespace Petalwheel.Engine.Tests;
 
@@ -29,6 +31,78 @@ public class PainterTests
 
             var different = shown.Zip(expected).Count(pair => Math.Abs(pair.First - pair.Second) > 3);
             Assert.True(different < shown.Length / 100, $"Scene {seed}: {different} of {shown.Length} bytes differ");
+        }
+    }
+
+    /// <summary>Only the parts of the window that change are painted again. One that was forgotten would still show what was there.</summary>
+    [Fact]
+    public void A_window_in_which_little_moves_looks_as_if_all_of_it_was_painted()
+    {
+        const int scenes = 20, frames = 8;
+        using var display = VirtualDisplay.StartIfNeeded();
+        using var loop = new GameLoop();
+        loop.Stage.Fit(size, size);
+        using var window = new GameWindow(loop, "test", size, hidden: true);
+        var gl = GL.GetApi(static name => SDL_GL_GetProcAddress(name));
+        var (painter, shown, list) = ((Painter)loop.Painter, new ShownFrame(), new DrawList());
+        Sprite[] sprites = [Sprite.Plain, MakeSprite("blue", 0x80800000), MakeSprite("green", 0xFF00FF00)];
+        var painted = 0f;
+
+        for (var seed = 0; seed < scenes; seed++)
+        {
+            for (var frame = 0; frame < frames; frame++)
+            {
+                list.Clear();
+                Scribble(list, new Random(seed), sprites, depth: 0);
+                Move(new Random(seed * frames + frame));
+                Scribble(list, new Random(~seed), sprites, depth: 0);
+
+                var changes = shown.FindChanges(list, loop.Stage);
+                painter.PaintChanges(list, loop.Stage, changes);
+                foreach (var part in changes)
+                    painted += part.Overlap(loop.Stage.Window) is { IsEmpty: false } area ? area.Width * area.Height : 0;
+            }
+
+            var inParts = Read();
+            painter.Paint(list, loop.Stage);
+            painter.PaintChanges(list, loop.Stage, []);
+            Assert.True(inParts.SequenceEqual(Read()), $"Scene {seed}");
+        }
+
+        Assert.InRange(painted / (scenes * frames * size.X * size.Y), 0, 0.5);
+
+        // Something small that comes, goes, and is seen through a clip that does the same; and something that rests, but is seen now through one clip and now through another.
+        void Move(Random random)
+        {
+            var brush = new Brush { Color = Color.White.WithAlpha(0.7f), Place = Matrix3x2.CreateTranslation(random.Next(180), random.Next(320)) };
+            var (isClipped, hasHole) = (random.Next(2) == 0, random.Next(4) == 0);
+            if (isClipped)
+                list.ClipIn(brush, Area.Around(new Vector2(25)), radius: 4, hasHole);
+
+            if (random.Next(4) > 0)
+                list.Picture(brush, sprites[random.Next(3)], Area.Around(new Vector2(20, 30)));
+
+            if (isClipped)
+                list.ClipOut();
+
+            list.ClipIn(new Brush(), new Area(20, 20, 40, 40));
+            list.Picture(new Brush(), sprites[1], new Area(30, 30, 50, 50));
+            if (random.Next(2) == 0)
+            {
+                list.ClipOut();
+                list.ClipIn(new Brush(), new Area(25, 10, 45, 30));
+            }
+
+            list.Picture(new Brush(), sprites[2], new Area(0, 0, 60, 60));
+            list.ClipOut();
+        }
+
+        byte[] Read()
+        {
+            var pixels = new byte[(int)size.X * (int)size.Y * 4];
+            gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+            gl.ReadPixels(0, 0, (uint)size.X, (uint)size.Y, PixelFormat.Rgba, PixelType.UnsignedByte, pixels.AsSpan());
+            return pixels;
         }
     }
 

@@ -8,6 +8,8 @@ public readonly record struct Area(float Left, float Bottom, float Right, float 
     /// <summary>Holds nothing; joined with another area it gives the other one.</summary>
     public static readonly Area Nothing = new(float.PositiveInfinity, float.PositiveInfinity, float.NegativeInfinity, float.NegativeInfinity);
 
+    public static readonly Area Everywhere = new(float.NegativeInfinity, float.NegativeInfinity, float.PositiveInfinity, float.PositiveInfinity);
+
     public float Width => Right - Left;
     public float Height => Top - Bottom;
     public Vector2 Size => new(Width, Height);

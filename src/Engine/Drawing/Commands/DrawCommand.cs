@@ -41,7 +41,10 @@ public struct DrawCommand
     public int FirstVertex;
     public int FirstIndex, IndexCount;
 
-    /// <summary>What it covers in stage units, without regard to clips.</summary>
+    /// <summary>Its own vertices begin here and end where those of the next command do, counted from the first of the list.</summary>
+    public int FirstCorner;
+
+    /// <summary>What it covers in stage units, without regard to clips. A clip may change what is seen here; one with a hole does so everywhere.</summary>
     public Area Area;
 
     /// <summary>The colour it was drawn in, its look included, before it was multiplied by alpha.</summary>

@@ -23,7 +23,7 @@ public sealed class Look(string name)
     public float Glow { get; set; }
 
     /// <summary>It dims what lies below by its own colours instead of covering it.</summary>
-    public bool Multiplies { get; set; }
+    public bool Multiplies { get; init; }
 
     /// <summary>A band of light that runs over the picture.</summary>
     public LightSweep? Sweep { get; set; }
