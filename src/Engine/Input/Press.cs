@@ -8,8 +8,8 @@ sealed class Press(int pointer)
     /// <summary>Units that a finger may tremble before it drags.</summary>
     public const float DragFrom = 4;
 
-    /// <summary>Seconds of rest between the two clicks of a double click.</summary>
-    const double DoubleClickWithin = 0.3;
+    /// <summary>Seconds of rest between the two clicks of a double click. The second number would hold up who taps fast, so only questions go by it.</summary>
+    const double DoubleClickWithin = 0.3, SlowDoubleClickWithin = 0.5;
 
     /// <summary>Units between the two clicks of a double click.</summary>
     const float SamePlace = 24;
@@ -77,17 +77,18 @@ sealed class Press(int pointer)
     /// The second of a quick pair, where the first has brought something else: a screen that opened, or what lay below one that closed. Nobody can
     /// have meant that yet. In a list the next row moves up under the finger, and each tap counts.
     /// </summary>
-    public bool IsMeantForAnother => lastClicked != ClickTaker && IsSecond && Vector2.Distance(Position, lastClickPlace) < SamePlace && !IsOnNextRow;
+    public bool IsMeantForAnother => lastClicked != ClickTaker && IsSecond(ClickTaker?.GetAbove<IQuestion>() is null ? DoubleClickWithin : SlowDoubleClickWithin)
+        && Vector2.Distance(Position, lastClickPlace) < SamePlace && !IsOnNextRow;
 
     /// <summary>1, or 2 for the second of a quick pair on the same thing.</summary>
     public int CountClick(double now)
     {
-        clicks = clicks == 1 && lastClicked == ClickTaker && IsSecond ? 2 : 1;
+        clicks = clicks == 1 && lastClicked == ClickTaker && IsSecond(DoubleClickWithin) ? 2 : 1;
         (lastClicked, lastRow, lastClickPlace, lastClickAt) = (ClickTaker, RowOf(ClickTaker), Position, now);
         return clicks;
     }
 
-    bool IsSecond => since - lastClickAt <= DoubleClickWithin;
+    bool IsSecond(double seconds) => since - lastClickAt <= seconds;
 
     bool IsOnNextRow => RowOf(ClickTaker) is { } row && row != lastRow && row.Parent == lastRow?.Parent;
 

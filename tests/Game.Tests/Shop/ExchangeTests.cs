@@ -29,6 +29,24 @@ public sealed class ExchangeTests : IDisposable
         Assert.True(game.Screens.IsUIVisible(exchange));
     }
 
+    [Fact]
+    public void A_slow_double_click_on_a_price_does_not_answer_the_question_that_it_brings()
+    {
+        Player.SetGoodsCount(Table.GoodsId.Coin, 900);
+        game.Show(UIModuleEnum.UIExchangeOrnament);
+        game.Run(0.5);
+        var price = game.Find("Bg/Large/Exchange").Box.StageCenter;
+        game.PressAt(price);
+        game.Run(0.4);
+        game.PressAt(price);
+        game.Run(1);
+        Assert.Equal(900, Player.Coins);
+
+        game.PressAt(price);
+        game.Run(1);
+        Assert.Equal(0, Player.Coins);
+    }
+
     [Theory]
     [InlineData(UIModuleEnum.UIExchangeOrnament, "Coin")]
     [InlineData(UIModuleEnum.UIExchangeVioletStar, "Green")]

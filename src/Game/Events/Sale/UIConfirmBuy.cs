@@ -3,7 +3,7 @@ namespace Petalwheel.Events;
 /// <summary>
 /// The last question before goods are bought together. What the player has already stands last and costs nothing. Whoever opened it closes it.
 /// </summary>
-public sealed class UIConfirmBuy : BaseUI
+public sealed class UIConfirmBuy : BaseUI, IQuestion
 {
     const int InPage = 9, InRow = 3;
 

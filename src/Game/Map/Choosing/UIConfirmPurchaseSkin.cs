@@ -5,7 +5,7 @@ namespace Petalwheel.Map;
 /// <summary>
 /// The last question before a variant or a whole suit of the shops is the player's. It can be seen in the villa meanwhile.
 /// </summary>
-public sealed class UIConfirmPurchaseSkin : BaseUI
+public sealed class UIConfirmPurchaseSkin : BaseUI, IQuestion
 {
     const float SuitViewSeconds = 0.3f;
     const double LeastViewSeconds = 0.5;

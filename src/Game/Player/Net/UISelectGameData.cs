@@ -3,7 +3,7 @@ using Petalwheel.DevTools;
 namespace Petalwheel.Player;
 
 /// <summary>Shows two villas with their owners and levels, or two states of one, and the player says where to go on.</summary>
-public sealed class UISelectGameData : BaseUI
+public sealed class UISelectGameData : BaseUI, IQuestion
 {
     [Bind("Bg/Content")] Text content = null!;
     [Bind("Bg/Promise")] Text promise = null!;

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Petalwheel.Tasks;
 
 /// <summary>Offers to do the rest of a task at once, for coins or for a card: then what it builds is there.</summary>
-public sealed class UIFinishTask : BaseUI
+public sealed class UIFinishTask : BaseUI, IQuestion
 {
     [Bind("Bg/Time/txt_time")] Text txtTime = null!;
     [Bind("Bg/Title/Text")] Text title = null!;

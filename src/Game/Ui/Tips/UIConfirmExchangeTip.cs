@@ -3,7 +3,7 @@ namespace Petalwheel.Ui;
 /// <summary>
 /// Offers one kind of goods for another. Opened with: the price, the gain, the text, and for the reports the action, the source and the shop's page.
 /// </summary>
-public sealed class UIConfirmExchangeTip : BaseUI
+public sealed class UIConfirmExchangeTip : BaseUI, IQuestion
 {
     [Bind("Bg/Content")] Text content = null!;
     [Bind("Bg/Buttons/Ok")] Button okBtn = null!;

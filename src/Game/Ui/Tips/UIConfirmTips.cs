@@ -1,7 +1,7 @@
 namespace Petalwheel.Ui;
 
 /// <summary>Asks the player a question.</summary>
-public sealed class UIConfirmTips : BaseUI
+public sealed class UIConfirmTips : BaseUI, IQuestion
 {
     const float ContentMaxHeight = 1280;
 

@@ -1,7 +1,7 @@
 namespace Petalwheel.Ui;
 
 /// <summary>Names a price.</summary>
-public sealed class UITip : BaseUI
+public sealed class UITip : BaseUI, IQuestion
 {
     [Bind("Bg/Price/Icon")] Picture icon = null!;
     [Bind("Bg/Price/Count")] Text numTxt = null!;

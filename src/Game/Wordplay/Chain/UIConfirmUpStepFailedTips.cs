@@ -1,7 +1,7 @@
 namespace Petalwheel.Wordplay;
 
 /// <summary>The tries are used up below the goal: more of them for coins, or the end.</summary>
-public sealed class UIConfirmUpStepFailedTips : BaseUI
+public sealed class UIConfirmUpStepFailedTips : BaseUI, IQuestion
 {
     const string CheckUPStepLastWatchAdSymbolCDTime = "CheckUPStepLastWatchAdSymbolCDTime";
 

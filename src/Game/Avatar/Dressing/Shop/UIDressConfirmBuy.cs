@@ -1,7 +1,7 @@
 namespace Petalwheel.Avatar;
 
 /// <summary>The cart: what she wears without owning it, and what all of it costs. It is paid at once, or nothing is.</summary>
-public sealed class UIDressConfirmBuy : BaseUI
+public sealed class UIDressConfirmBuy : BaseUI, IQuestion
 {
     const float Frame = 330, RowHeight = 246, MostRows = 2.4f;
     const int Columns = 3;

@@ -1,7 +1,7 @@
 namespace Petalwheel.Events;
 
 /// <summary>A basket at a good price. It closes when it was bought.</summary>
-public sealed class UIMonopolyDiscountGift : MonopolyTileScreen
+public sealed class UIMonopolyDiscountGift : MonopolyTileScreen, IQuestion
 {
     [Bind("Bg/Scene")] Picture imgRewardBg = null!;
     [Bind("Bg/Goods/Item")] SceneObject rewardItem = null!;
