@@ -40,7 +40,7 @@ public class BuffTests
     [Fact]
     public void The_server_gives_it_once_on_each_day_of_the_event()
     {
-        using var game = Begin(level: 10);
+        using var game = Begin(level: 12);
         ServerDataManager.activityInfo.Add(new ActivityItem(2300001, (int)ActivityId.LevelBuff, SystemClock.ServerTime - 1, 3 * Day));
         List<bool> given = [];
         foreach (var wait in (int[])[0, HalfAnHour + 1, Day])

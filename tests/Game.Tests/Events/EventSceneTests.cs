@@ -110,7 +110,7 @@ public sealed class EventSceneTests : IDisposable
     public void Who_comes_back_when_many_events_have_ended_sees_one_goodbye()
     {
         LocalActivityManager.Instance.Init();
-        DataManager.userInfo.Level = 30;
+        DataManager.userInfo.Level = 33;
         game.EnterVilla();
         foreach (var activity in LocalActivityManager.Instance.AllEvents)
             activity.ActivityData![ActivityLogic.FirstEnter] = 1;

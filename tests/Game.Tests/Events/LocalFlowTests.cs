@@ -13,7 +13,7 @@ public class LocalFlowTests
     {
         using var game = new TestGame();
         StorageManager.Instance.Init();
-        DataManager.userInfo.Level = 14;
+        DataManager.userInfo.Level = 17;
         ActivityManager.Init();
         game.EnterVilla();
         game.Root = Wait(game, "UITipActivity");

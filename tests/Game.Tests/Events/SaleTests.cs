@@ -12,7 +12,7 @@ public sealed class SaleTests : IDisposable
     public SaleTests()
     {
         StorageManager.Instance.Init();
-        (DataManager.userInfo.ACoins, DataManager.userInfo.Level) = (30, 16);
+        (DataManager.userInfo.ACoins, DataManager.userInfo.Level) = (30, 33);
         LocalActivityManager.Instance.UpdateActivity();
     }
 

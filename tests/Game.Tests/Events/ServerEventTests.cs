@@ -175,7 +175,7 @@ public class ServerEventTests
         server.Clock.Set(At(1, 6));
         using var game = new ServedGame(server.Gateway).Start();
         DataManager.taskInfo.AddTaskIdToFinishedList(10001);
-        DataManager.userInfo.Level = 12;
+        DataManager.userInfo.Level = 13;
         Visit(game);
         Assert.True(LocalActivityManager.Instance.isRunActyType((int)ActivityId.Accumulation));
 
@@ -221,7 +221,7 @@ public class ServerEventTests
         using var server = new NearServer();
         server.Clock.Set(At(1, 3));
         using var game = new ServedGame(server.Gateway).Start();
-        DataManager.userInfo.Level = 15;
+        DataManager.userInfo.Level = 25;
         Visit(game);
         Assert.Contains("Event_20", Titles(isRunning: false));
 

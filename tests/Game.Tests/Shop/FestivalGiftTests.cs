@@ -30,7 +30,7 @@ public sealed class FestivalGiftTests : IDisposable
     public void A_gift_goes_after_its_time_or_when_it_is_bought_and_comes_again_after_a_rest()
     {
         Assert.False(IsOffered(Rain));
-        DataManager.userInfo.Level = 20;
+        DataManager.userInfo.Level = 30;
         Assert.True(IsOffered(Rain));
         Pass(Day + 1);
         Assert.False(IsOffered(Rain));

@@ -23,7 +23,7 @@ public class CalendarTests
             var running = Calendar.Listed(content.Events, noon)
                 .Where(run => run.StateAt(noon) == RunState.Running && !extras.Contains(run.Plan.Type)).ToList();
 
-            Expect(untilLevel: 18, 3, 5);
+            Expect(untilLevel: 25, 3, 7);
             Expect(untilLevel: 50, 6, 11);
 
             void Expect(int untilLevel, int atLeast, int atMost)

@@ -73,7 +73,7 @@ public sealed class SheetTests : IDisposable
 
         var rows = payload["master"]!.AsArray().ToDictionary(row => row!["Id"]!.GetValue<int>(), row => row!);
         var rank = rows[100007];
-        Assert.Equal(("Rank_100007", 1, 1015, "Event_1", "Texture/Activity/AnnouncementImage/Rank"), (
+        Assert.Equal(("Rank_100007", 1, 1025, "Event_1", "Texture/Activity/AnnouncementImage/Rank"), (
             rank["sheet"]!.GetValue<string>(), rank["ActivityType"]!.GetValue<int>(), rank["Condition"]!.GetValue<int>(),
             rank["Title"]!.GetValue<string>(), rank["AnnouncementImagePath"]!.GetValue<string>()));
         Assert.Equal("1:20:0", payload["branch"]!["Rank_100007"]![0]!["Reward"]!.GetValue<string>());

@@ -13,7 +13,7 @@ static class HubSamples
         EventRehearsal.Begin(events.AccumulationActivity, days: 2);
         EventRehearsal.Begin(events.RankActivityLogic, days: 6);
         ServerDataManager.activityInfo.Add(new ActivityItem(700001, (int)ActivityId.Trade, SystemClock.ServerTime + SystemClock.secondsOfDay, SystemClock.secondsOfDay));
-        DataManager.userInfo.Level = 20;
+        DataManager.userInfo.Level = 25;
         UIManager.Instance.ShowUI(nameof(UIAllActivities));
     }
 }

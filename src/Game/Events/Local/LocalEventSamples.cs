@@ -17,7 +17,7 @@ static class LocalEventSamples
     static void StallOverTheVilla()
     {
         MainViewSamples.KnowTheVilla();
-        DataManager.userInfo.Level = 20;
+        DataManager.userInfo.Level = 33;
         Begin(9011001);
         UIManager.Instance.ShowUI(UIModuleEnum.UIMainGameView);
     }

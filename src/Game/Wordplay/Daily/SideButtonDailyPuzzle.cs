@@ -3,7 +3,7 @@ namespace Petalwheel.Wordplay;
 /// <summary>Leads to the calendar of the daily puzzles, with a dot while today's is not solved.</summary>
 public sealed class SideButtonDailyPuzzle : BaseSideButton
 {
-    const int LastLevelBefore = 12;
+    const int LastLevelBefore = 18;
 
     [Bind("Badge")] SceneObject waits = null!;
 

@@ -135,14 +135,14 @@ public sealed class DailyPuzzleTests : IDisposable
     }
 
     [Fact]
-    public void The_way_there_leads_over_the_calendar_from_level_13_on()
+    public void The_way_there_leads_over_the_calendar_from_level_19_on()
     {
-        DataManager.userInfo.Level = 12;
+        DataManager.userInfo.Level = 18;
         game.EnterVilla();
         game.TurnTo(UIModuleEnum.UIMainGameView);
         Assert.False(game.Shows(Way));
 
-        DataManager.userInfo.Level = 13;
+        DataManager.userInfo.Level = 19;
         game.Show(UIModuleEnum.UIMainGameView);
         game.RunUntil(() => !game.Screens.IsUIVisible("AnimTip") && !game.Screens.IsUIVisible("UIUnlockEffect"), "the new buttons to be shown");
         game.Run(1);
