@@ -105,7 +105,7 @@ public class TeacupTests
         DataManager.userInfo.SetGoodsCount(Tower.CurrencyType, 12);
         game.EnterVilla();
         game.TurnTo(UIModuleEnum.UIHalloweenMapImage);
-        Assert.Equal("12/22", game.TextOf("Badge/Text"));
+        Assert.Equal(("12/10", true), (game.TextOf("Badge/Text"), game.Shows("Badge/Done")));
         game.Loop.Pictures.LoadAtOnce();
         var court = MapManager.viewRoot!.Object.Child("Events/Teacups")!;
         MapManager.LookAtPos(court.Place.Position, 0);

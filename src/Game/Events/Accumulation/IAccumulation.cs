@@ -46,8 +46,8 @@ public interface IAccumulation : ICollectRules
     int Total => Rows.LastOrDefault()?.RewardCondition ?? 0;
     bool IsFull => Held >= Total;
 
-    /// <summary>From nothing to the next reward.</summary>
-    (int Done, int All) ToNext => (Held, Rows.FirstOrDefault(row => row.RewardCondition > Held)?.RewardCondition ?? Total);
+    /// <summary>From nothing to the next reward that the player has not taken.</summary>
+    (int Done, int All) ToNext => (Held, Rows.FirstOrDefault(row => !IsExist(row))?.RewardCondition ?? Total);
 
     int ICollectRules.Useful => Total;
     int ICollectRules.InLevel => Rows.FirstOrDefault(row => row.RewardCondition > Held)?.LevelNum ?? 0;
