@@ -117,6 +117,19 @@ public sealed class LocalRulesTests : IDisposable
         Assert.True(Events.LocalBallActivityLogic.IsEnd);
     }
 
+    [Fact]
+    public void The_level_that_was_under_way_when_the_time_was_up_is_the_last_that_counts()
+    {
+        var (run, week) = (Events.LocalBallActivityLogic, Events.LocalThemeActivityLogic);
+        run.ActivityData![ActivityLogic.FirstEnter] = week.ActivityData![ActivityLogic.FirstEnter] = Player.Level;
+        List<Goods> reached = [.. week.Rows.Take(3).Select(static piece => piece.Award), .. ((IRace)run).Rows.Take(2).SelectMany(static gift => gift.Reward)];
+        Win(5);
+        game.DeviceTime += TimeSpan.FromDays(7);
+        Win(5);
+        Events.UpdateActivity();
+        Assert.Equal(reached, StorageManager.User.MailData.SelectMany(static letter => letter.Reward!));
+    }
+
     static void Win(int levels)
     {
         for (var i = 0; i < levels; i++)

@@ -60,15 +60,7 @@ public sealed class BallActivityLogic(int typeId) : BaseActivityLogic(typeId), I
 
     void IRace.Finish() => ActivityData![FinishSymbol] = Now;
 
-    /// <summary>The level that was under way when the time was up is a step too.</summary>
-    protected override List<Goods> TakeLeftovers()
-    {
-        IRace race = this;
-        if (HasLevels && race.GetProcessList() is [var own, .. var others] && own < Won)
-            race.Places = string.Join(',', [Math.Min(Won, GetEndPointLevelNum), .. others]);
-
-        return race.TakeReached();
-    }
+    protected override List<Goods> TakeLeftovers() => ((IRace)this).TakeReached();
 
     protected override void CheckActivityData() => ((IRace)this).Seen = null;
 

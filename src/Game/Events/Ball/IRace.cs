@@ -91,11 +91,11 @@ public interface IRace
         return Rows.Any(row => row.ProcessNum == place && !IsGetReward(row));
     }
 
-    /// <summary>Brings the race up to date: after a level, or when it is looked at.</summary>
+    /// <summary>Brings the race up to date: after a level, be it the one that was under way when the time was up, or when it is looked at.</summary>
     void UpdPlayerProcess(bool completeLevel)
     {
         var (end, places) = (GetEndPointLevelNum, GetProcessList());
-        if (!IsOpen || Runners.Length == 0 || places.FirstOrDefault() >= end)
+        if (!(IsOpen || completeLevel) || Runners.Length == 0 || places.FirstOrDefault() >= end)
             return;
 
         var own = Math.Min(end, Won);

@@ -51,11 +51,11 @@ public sealed class LocalBallActivityLogic(int typeId, int groupId) : BaseLocalA
     protected override void RegisterOnlyOneEvent()
     {
         base.RegisterOnlyOneEvent();
-        Hear(EventKey.MainLevelChange, OnLevelFinish);
+        HearOfLevels(OnLevelFinish);
     }
 
     /// <summary>Opens the event when the level has brought a gift.</summary>
-    void OnLevelFinish(int before, int now)
+    void OnLevelFinish()
     {
         if (((IRace)this).UpdateLevel())
             ActivityManager.Instance.News.Add(this);

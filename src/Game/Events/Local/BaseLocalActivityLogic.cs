@@ -80,6 +80,19 @@ public abstract class BaseLocalActivityLogic(int typeId, int groupId) : Activity
         EventDispatcher.TriggerEvent(EventKey.LocalActivityFinishOrEnd, entry);
     }
 
+    /// <summary>Hears of each level of the story that is won. The one that was under way when the time was up is the last.</summary>
+    protected void HearOfLevels(Action won)
+    {
+        var counts = true;
+        Hear(EventKey.MainLevelChange, (_, _) =>
+        {
+            if (counts)
+                won();
+
+            counts = IsOpen;
+        });
+    }
+
     protected override void AnnounceAgain(string screen, int rank, object?[] about) => PopStackManager.Instance.PushWhenQuiet(screen, about);
 
     ActivityItem RunOf(ActivityConfigData entry, LimitActivityData record) => new(entry.Id, TypeID, record[StartTime], entry.Duration);

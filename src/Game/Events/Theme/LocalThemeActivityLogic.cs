@@ -40,13 +40,13 @@ public sealed class LocalThemeActivityLogic(int typeId, int groupId) : BaseLocal
     protected override void RegisterOnlyOneEvent()
     {
         base.RegisterOnlyOneEvent();
-        Hear(EventKey.MainLevelChange, OnCommonLevelChange);
+        HearOfLevels(OnCommonLevelChange);
     }
 
     /// <summary>Opens the event when the level has brought a reward.</summary>
-    void OnCommonLevelChange(int before, int now)
+    void OnCommonLevelChange()
     {
-        if (!IsOpen || !HasLevels)
+        if (!HasLevels)
             return;
 
         SetCommonLevelCount(Won + 1);
