@@ -136,6 +136,22 @@ public class ContestTests
     }
 
     [Fact]
+    public void Who_has_no_name_is_a_guest_with_a_number_on_the_board()
+    {
+        using var game = new TestGame();
+        StorageManager.Instance.Init();
+        _ = game.Screens;
+        Gallery.Open(Screen);
+        DataManager.userInfo.NickName = "";
+        game.TurnTo(Screen);
+        game.Run(seconds: 1);
+        game.Press("MainPanel/btn_leaderboard");
+        game.Run(seconds: 1);
+        Assert.Equal("guest_0", game.TextOf("LeaderboardPanel/Sheet/billboard_item_self/txt_playerName"));
+        Assert.Equal("guest_7", new AvatarLeaderboardData { PlayerID = "7" }.ShownName);
+    }
+
+    [Fact]
     public void Another_contest_begins_with_another_outfit()
     {
         using var game = new TestGame();

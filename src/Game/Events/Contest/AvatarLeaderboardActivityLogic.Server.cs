@@ -13,7 +13,8 @@ public sealed partial class AvatarLeaderboardActivityLogic
     AvatarLeaderboardData? playerSelfData;
 
     /// <summary>The player's own outfit as the server last told it; before that, what the heroine wears.</summary>
-    public static AvatarLeaderboardData SelfAvatarLeaderboardData => Instance.playerSelfData ?? new AvatarLeaderboardData { PlayerAvatarInfo = Worn };
+    public static AvatarLeaderboardData SelfAvatarLeaderboardData =>
+        Instance.playerSelfData ?? new AvatarLeaderboardData { PlayerID = $"{StorageManager.Account.Uid}", PlayerIcon = $"{Player.HeadIconID}", PlayerAvatarInfo = Worn };
 
     /// <summary>Another account has taken over.</summary>
     public override void Refresh()

@@ -21,5 +21,7 @@ public sealed class AvatarLeaderboardData
     /// <summary>Only for reports.</summary>
     public int PlayerBIID;
 
+    public string ShownName => RankItem.NameOf(PlayerID, PlayerNickName);
+
     public Sprite? Portrait() => int.TryParse(PlayerIcon, out var id) ? CommonUtil.GetProfileSprite(id) : null;
 }

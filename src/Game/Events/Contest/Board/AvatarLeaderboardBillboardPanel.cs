@@ -127,15 +127,7 @@ public sealed class AvatarLeaderboardBillboardPanel : AvatarLeaderboardPanelBase
         item.Show(data, this);
     }
 
-    /// <summary>Before an outfit is sent, the server knows neither name nor portrait.</summary>
-    void ShowOwn()
-    {
-        var (own, player) = (AvatarLeaderboardActivityLogic.SelfAvatarLeaderboardData, DataManager.userInfo);
-        if (own.PlayerRank == 0)
-            (own.PlayerNickName, own.PlayerIcon) = (player.NickName, $"{player.HeadIconID}");
-
-        selfItem.Show(own, this);
-    }
+    void ShowOwn() => selfItem.Show(AvatarLeaderboardActivityLogic.SelfAvatarLeaderboardData, this);
 
     void OnBtnShowRewardClick() => ShowRewards(true);
 

@@ -25,7 +25,7 @@ public sealed class LeaderboardBillboardItem : ListCell
         if (Data is not { } data)
             return;
 
-        playerNickNameText.Value = Markup.Plain(data.PlayerNickName);
+        playerNickNameText.Value = data.ShownName;
         playerVoteCountText.Value = data.PlayerVotingCount.ToString();
         playerRankText.Value = data.PlayerRank == 0 ? "-" : data.PlayerRank.ToString();
         playerIconImage.Sprite = data.Portrait();

@@ -100,7 +100,7 @@ public sealed class AvatarLeaderboardVotingPanel : AvatarLeaderboardPanelBase
         }
 
         ShowLikes(playerData.PlayerVotingCount);
-        votingPlayerNickText.Value = Markup.Plain(playerData.PlayerNickName);
+        votingPlayerNickText.Value = playerData.ShownName;
         votingPlayerIconImage.Sprite = playerData.Portrait();
         rewards.Refresh();
         UILogic.ChangeLeaderboardActorAvatar(playerData);

@@ -43,11 +43,15 @@ public sealed class RankItem : ListCell
 
     internal static int HeadOf(RankUserInfo card) => card.pid == StorageManager.Account.Uid ? DataManager.userInfo.HeadIconID : card._HeadIconID;
 
+    internal static string NameOf(RankUserInfo card) => NameOf($"{card.pid}", card._NickName);
+
     /// <summary>As the player typed it.</summary>
-    internal static string NameOf(RankUserInfo card)
+    internal static string NameOf(string player, string name)
     {
-        var name = card.pid == StorageManager.Account.Uid ? DataManager.userInfo.NickName : card._NickName;
-        return string.IsNullOrEmpty(name) ? $"guest_{card.pid}" : Markup.Plain(name);
+        if (player == $"{StorageManager.Account.Uid}")
+            name = DataManager.userInfo.NickName;
+
+        return string.IsNullOrEmpty(name) ? $"guest_{player}" : Markup.Plain(name);
     }
 }
 
