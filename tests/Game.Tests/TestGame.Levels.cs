@@ -38,6 +38,17 @@ public partial class TestGame
     /// <summary>Draws a word over the letters of the wheel and lifts the finger.</summary>
     public void Spell(string word) => Drag(WayOf(word));
 
+    /// <summary>The same so quickly that the next frame hears of all of it.</summary>
+    public void SpellAtOnce(string word)
+    {
+        var way = WayOf(word);
+        Down(way[0]);
+        foreach (var letter in way)
+            MoveTo(letter);
+
+        Up();
+    }
+
     /// <summary>Where the letters of a word stand on the stage.</summary>
     public Vector2[] WayOf(string word)
     {

@@ -34,8 +34,8 @@ public readonly record struct InputNote(
 /// <summary>What the player did since the last frame, in the order in which it happened. The window or a test reports it; it is wiped after the input step of the frame.</summary>
 public sealed class InputNotes
 {
-    /// <summary>Seconds. Some mice tell their way a thousand times in one; so many points of it are enough.</summary>
-    const double BetweenPoints = 0.004;
+    /// <summary>Stage units. Some mice tell their way a thousand times in a second; points so far apart are enough of it.</summary>
+    const float BetweenPoints = 8;
 
     readonly List<InputNote> notes = [], later = [];
 
@@ -43,8 +43,9 @@ public sealed class InputNotes
 
     public void Report(InputNote note)
     {
-        if (note.Kind == InputKind.Moved && notes is [.., { Kind: InputKind.Moved } last] && last.Pointer == note.Pointer && note.At - last.At < BetweenPoints)
-            notes[^1] = note with { At = last.At };
+        if (note.Kind == InputKind.Moved && notes is [.., { Kind: InputKind.Moved } former, { Kind: InputKind.Moved } last]
+            && (former.Pointer, last.Pointer) == (note.Pointer, note.Pointer) && Vector2.Distance(former.Place, last.Place) < BetweenPoints)
+            notes[^1] = note;
         else
             notes.Add(note);
     }

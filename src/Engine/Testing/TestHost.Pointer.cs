@@ -101,7 +101,7 @@ public partial class TestHost
     void Report(InputKind kind, Vector2 point, int finger)
     {
         fingers[finger] = point;
-        Loop.Input.Report(new InputNote(kind, point, finger));
+        Loop.Input.Report(new InputNote(kind, point, finger, At: Loop.Clocks.Real));
     }
 
     /// <summary>The middle of a thing, where a press on it would land.</summary>

@@ -39,14 +39,7 @@ public sealed class PlayTests : IDisposable
     {
         var words = game.EnterLevel(3).GetAllWords().Take(2).ToList();
         foreach (var word in words)
-        {
-            var way = game.WayOf(word.answer);
-            game.Down(way[0]);
-            foreach (var letter in way)
-                game.MoveTo(letter);
-
-            game.Up();
-        }
+            game.SpellAtOnce(word.answer);
 
         game.Run(3);
         Assert.All(words, static word => Assert.True(word.hasFind));

@@ -15,9 +15,9 @@ public partial class BasePlay
     protected virtual void ExtraAnswer(string answer)
     {
         ExtraAnswerAction?.Invoke();
-        LockScreen(true);
+        Hold(true);
         AddFlower(Table.GameConst.bonusAwardFlower, answerPreview.Place.Position);
-        extraBtn.ExtraAnswer(answer, answerPreview.previewBg.Object, () => LockScreen(false), UiGetRewardExtra_closedEvent);
+        extraBtn.ExtraAnswer(answer, answerPreview.previewBg.Object, () => Hold(false), UiGetRewardExtra_closedEvent);
         answerPreview.RightAnimation();
     }
 

@@ -103,8 +103,7 @@ public partial class BasePlay : BaseUI, IBasePlay, ITeachesWords
     /// <summary>No word can be drawn and no cell pressed while it is locked.</summary>
     public void LockScreen(bool state)
     {
-        pan.lineDrawer.CanDraw = !state && !autoRunLevel;
-        forbidenMask.Active = state || autoRunLevel;
+        Hold(state);
         if (state)
             pan.lineDrawer.ClearState();
     }
@@ -177,6 +176,13 @@ public partial class BasePlay : BaseUI, IBasePlay, ITeachesWords
         mTotalGetResourceDic.Clear();
         pan.lineDrawer.ClearState();
         LockScreen(false);
+    }
+
+    /// <summary>The same for a moment: words that are drawn meanwhile count when it is over.</summary>
+    void Hold(bool state)
+    {
+        pan.lineDrawer.CanDraw = !state && !autoRunLevel;
+        forbidenMask.Active = state || autoRunLevel;
     }
 
     int Earned(int goods) => mTotalGetResourceDic.GetValueOrDefault(goods);

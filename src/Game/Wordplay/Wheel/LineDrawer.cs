@@ -16,15 +16,22 @@ public sealed class LineDrawer : Component
     [Bind] Line line = null!;
 
     readonly List<PanLetter> selectLetterList = [];
-    readonly List<Vector3> points = [], positions = [], early = [];
+    readonly List<Vector3> points = [], positions = [];
+
+    /// <summary>The ways of words that were drawn to their end while nothing could be drawn.</summary>
+    readonly Queue<List<Vector3>> left = new();
+
     Pan pan = null!;
     IBasePlay playWord = null!;
     Vector3 mouseToWPos;
     float outerRadius, innerRadius;
     [NotCopied] Hand hand;
 
-    /// <summary>What the player's first finger does on the wheel. It waits while nothing can be drawn, and while a guide shows how it is done; one that lifts before that is over has left a word.</summary>
-    enum Hand { IsAway, Waits, HasLeftWord, Draws }
+    /// <summary>Where the player's finger has been from going down until it could draw.</summary>
+    [NotCopied] List<Vector3> early = [];
+
+    /// <summary>What the player's first finger does on the wheel. It waits while nothing can be drawn, and while a guide shows how it is done.</summary>
+    enum Hand { IsAway, Waits, Draws }
 
     /// <summary>The hand that shows how a word is drawn.</summary>
     public SceneObject? Finger { get; set; }
@@ -48,7 +55,7 @@ public sealed class LineDrawer : Component
         }
     } = true;
 
-    public bool IsTouched => hand is Hand.Waits or Hand.Draws;
+    public bool IsTouched => hand != Hand.IsAway;
 
     /// <summary>Letters are taken without a sound.</summary>
     [NotCopied] public bool IsSilent { get; set; }
@@ -88,45 +95,43 @@ public sealed class LineDrawer : Component
 
         pan.m_PanPointerUpCallback?.Invoke(submitted);
         Unselect();
-        ClearLine();
+        line.Clear();
     }
 
-    /// <summary>Gives the line up; nothing is submitted.</summary>
+    /// <summary>Gives the line up, and words that wait; nothing is submitted.</summary>
     public void ClearState()
     {
         answerPreview.InvalidAnimation();
         Unselect();
-        ClearLine();
+        line.Clear();
+        LetGo();
     }
 
     /// <summary>The player's finger draws from now on, also when a guide has drawn until now: the line goes the way that it has gone since it went down.</summary>
     public void GuideMouseButtonDownFunc()
     {
-        MouseButtonDownFunc();
-        (hand, mouseToWPos) = (Hand.Draws, early[0]);
-        early.ForEach(Follow);
+        hand = Hand.Draws;
+        Draw(early);
     }
 
     internal void Press()
     {
-        hand = Hand.Waits;
-        early.Clear();
-        early.Add(PlayersFinger);
-        if (CanDraw && !isGuideWord)
-            GuideMouseButtonDownFunc();
+        (hand, early) = (Hand.Waits, [PlayersFinger]);
+        GoOn();
     }
 
     internal void Lift()
     {
+        GoOn();
         if (hand == Hand.Draws && CanDraw)
         {
-            Follow(PlayersFinger);
             MouseButtonUpFunc();
+            hand = Hand.IsAway;
         }
         else if (hand == Hand.Waits && !isGuideWord)
         {
-            early.Add(PlayersFinger);
-            hand = Hand.HasLeftWord;
+            left.Enqueue(early);
+            hand = Hand.IsAway;
         }
         else
         {
@@ -174,31 +179,43 @@ public sealed class LineDrawer : Component
 
     protected override void Update() => GoOn();
 
-    /// <summary>With each movement of the finger, since a whole word can come within one long frame, and while it rests.</summary>
+    /// <summary>
+    /// With each movement of the finger, since a whole word can come within one long frame, and while it rests. Who draws on while a word still flies
+    /// loses nothing: once the wheel is free, the line goes the ways that the finger has gone, until another word flies.
+    /// </summary>
     internal void GoOn()
     {
-        if (hand == Hand.Waits && !isGuideWord)
-            WaitWith(PlayersFinger);
-        else if (hand == Hand.Draws && CanDraw)
+        while (CanDraw && left.TryDequeue(out var way))
+        {
+            Draw(way);
+            MouseButtonUpFunc();
+        }
+
+        if (hand == Hand.Draws && CanDraw)
+        {
             Follow(PlayersFinger);
-        else if (hand == Hand.HasLeftWord && CanDraw)
-            TakeWordLeft();
+        }
+        else if (hand == Hand.Waits && !isGuideWord)
+        {
+            early.Add(PlayersFinger);
+            if (CanDraw)
+                GuideMouseButtonDownFunc();
+        }
     }
 
-    protected override void OnDisabled() => hand = Hand.IsAway;
+    protected override void OnDisabled() => LetGo();
 
-    /// <summary>Who begins while the last word still flies loses nothing: once the wheel is free, the line goes the way that the finger has gone.</summary>
-    void WaitWith(Vector3 finger)
+    void LetGo()
     {
-        early.Add(finger);
-        if (CanDraw)
-            GuideMouseButtonDownFunc();
+        hand = Hand.IsAway;
+        left.Clear();
     }
 
-    void TakeWordLeft()
+    void Draw(List<Vector3> way)
     {
-        GuideMouseButtonDownFunc();
-        MouseButtonUpFunc();
+        MouseButtonDownFunc();
+        mouseToWPos = way[0];
+        way.ForEach(Follow);
     }
 
     /// <summary>A quick finger takes also what it crosses between two frames.</summary>
@@ -344,11 +361,5 @@ public sealed class LineDrawer : Component
         }
 
         return positions;
-    }
-
-    void ClearLine()
-    {
-        hand = Hand.IsAway;
-        line.Clear();
     }
 }

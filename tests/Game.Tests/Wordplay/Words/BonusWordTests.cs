@@ -1,3 +1,4 @@
+using Petalwheel.DevTools;
 using Petalwheel.Tables;
 using Petalwheel.Wordplay;
 
@@ -85,6 +86,22 @@ public sealed class BonusWordTests : IDisposable
 
         game.Run(0.1);
         Assert.True(next.hasFind);
+    }
+
+    [Fact]
+    public void Every_word_counts_that_is_drawn_while_one_flies_into_the_jar()
+    {
+        var play = game.EnterLevel(24);
+        var next = play.GetAllWords().Take(2).ToList();
+        var another = string.Concat(next[0].answer.Reverse());
+        SROptions.Current.TestExtraWord = true;
+        play.CheckAnswer(words[0]);
+        game.SpellAtOnce(next[0].answer);
+        game.SpellAtOnce(another);
+        game.SpellAtOnce(next[1].answer);
+        game.Run(0.2);
+        Assert.False(play.pan.lineDrawer.CanDraw);
+        game.RunUntil(() => next.TrueForAll(static word => word.hasFind), "all of them");
     }
 
     [Theory]
