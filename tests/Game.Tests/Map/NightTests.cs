@@ -13,24 +13,21 @@ public sealed class NightTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    [Theory]
-    [InlineData(12, false)]
-    [InlineData(21, true)]
-    [InlineData(3, true)]
-    public void Evening_comes_by_the_players_clock_and_only_lamps_are_not_chosen_in_daylight(int hour, bool isDark)
+    [Fact]
+    public void In_the_evening_only_lamps_are_not_chosen_in_daylight()
     {
-        game.DeviceTime = new DateTimeOffset(2026, 6, 1, hour, 30, 0, game.DeviceTime.Offset);
         DataManager.taskInfo.AddTaskIdToFinishedList([10001, 10002]);
         game.EnterVilla();
-        Assert.Equal((isDark, isDark, false), (Darkness > 0, Shines("HallLamp"), Shines("KitStove")));
+        DayCycleController.Instance.ChangeToEvening(0);
+        Assert.Equal((true, true, false), (Darkness > 0, Shines("HallLamp"), Shines("KitStove")));
 
         Choose(1001);
         Assert.Equal((0, false), (Darkness, Shines("HallLamp")));
         game.Screens.HideUI(UIModuleEnum.UISetSkin, immediately: true);
         game.Run(1);
-        Assert.Equal(isDark, Darkness > 0);
+        Assert.True(Darkness > 0);
         Choose(1002);
-        Assert.Equal((isDark, isDark), (Darkness > 0, Shines("HallLamp")));
+        Assert.Equal((true, true), (Darkness > 0, Shines("HallLamp")));
 
         void Choose(int piece)
         {
@@ -53,13 +50,16 @@ public sealed class NightTests : IDisposable
         Assert.Null(arm.Sprite);
     }
 
-    [Fact]
-    public void A_story_at_night_ends_with_the_day()
+    [Theory]
+    [InlineData(3)]
+    [InlineData(21)]
+    public void Night_is_only_in_a_story_whatever_the_clock_says(int hour)
     {
-        game.DeviceTime = new DateTimeOffset(2026, 6, 1, 12, 0, 0, game.DeviceTime.Offset);
+        game.DeviceTime = new DateTimeOffset(2026, 6, 1, hour, 30, 0, game.DeviceTime.Offset);
         StorageManager.Instance.GetStorage<StorageTaskInfo>().ChapterId = 5;
         DataManager.taskInfo.Refresh();
         game.EnterVilla();
+        Assert.Equal(0, Darkness);
         CutsceneManager.Play("T_task10050");
         game.Run(1);
         Assert.Equal(1, Darkness);

@@ -1,10 +1,9 @@
 namespace Petalwheel.Map;
 
-/// <summary>Lets night fall over the villa and day break again, for a story or by the player's clock. Lamps that work shine then.</summary>
+/// <summary>Lets night fall over the villa for a story, and day break again. Lamps that work shine at night.</summary>
 public sealed class DayCycleController
 {
     const float Dusk = 0.55f;
-    const int EveningFrom = 19, EveningTo = 6;
     const string Darkness = "_Weight";
 
     static readonly LoopLocal<DayCycleController?> made = new();
@@ -12,10 +11,10 @@ public sealed class DayCycleController
     readonly Look night = GameLoop.Current.Looks.Find("Night")!.Copy();
     Tween fade, brightening;
 
-    /// <summary>How much of the day there is in spite of the hour: 1 while furniture is chosen, whose colours are those of the day.</summary>
+    /// <summary>How much of the day there is in spite of the story: 1 while furniture is chosen, whose colours are those of the day.</summary>
     float daylight;
 
-    /// <summary>How dark the hour or the story makes it.</summary>
+    /// <summary>How dark the story makes it.</summary>
     float darkness;
     Routine? cycle;
 
@@ -24,22 +23,19 @@ public sealed class DayCycleController
     /// <summary>For one night, until the next day breaks.</summary>
     public bool AreLampsOut { get; set; }
 
-    /// <summary>How dark it is when no story says otherwise.</summary>
-    static float Usual => GameLoop.Current.Clocks.Device.Hour is >= EveningFrom or < EveningTo ? Dusk : 0;
-
     public void ChangeToNightMode(double fadeTime, Action? whenNight = null) => Fade(1, fadeTime, whenNight);
 
     /// <summary>Lamps are lit already, and one still sees the colours.</summary>
     public void ChangeToEvening(double fadeTime) => Fade(Dusk, fadeTime, null);
 
-    /// <summary>As light as it is outside.</summary>
+    /// <summary>The player's villa is in the colours of the day, whatever the clock says.</summary>
     public void ChangeToDayMode(double fadeTime, Action? whenDay = null)
     {
         AreLampsOut = false;
-        Fade(Usual, fadeTime, whenDay);
+        Fade(0, fadeTime, whenDay);
     }
 
-    /// <summary>Furniture is chosen by daylight, whatever the hour is. It comes and goes softly.</summary>
+    /// <summary>Furniture is chosen by daylight, also in a story at night. It comes and goes softly.</summary>
     public void SetDaylight(bool isOn)
     {
         const double seconds = 0.5;

@@ -19,16 +19,11 @@ public abstract class VillaTool : ToolPanel, IGameScene
         areas = [.. Table.Area.GetAll().Where(static area => AreaManager.Instance.isAreaActive(area.Id))];
         MapManager.EntryMap();
         MapManager.HideLockRoom();
-        DayCycleController.Instance.SetDaylight(true);
         HideUtilityGoods();
         Begin();
     }
 
-    public void Leave(string nextScene)
-    {
-        DayCycleController.Instance.SetDaylight(false);
-        MapManager.ExitMap(isForce: true);
-    }
+    public void Leave(string nextScene) => MapManager.ExitMap(isForce: true);
 
     protected abstract void Begin();
 
