@@ -159,10 +159,14 @@ public static partial class MapManager
     /// <summary>What is heard at home.</summary>
     public static void PlayMusic() => SoundPlay.PlayMusic(ActivityManager.IsThemeShown ? Table.Sound.BGM_home2 : Table.Sound.BGM_home);
 
-    /// <summary>A screen in which the player looks at furniture has the villa for itself, in daylight. A lamp shows best in the dusk that its scene brings.</summary>
+    /// <summary>
+    /// A screen in which the player looks at furniture has the villa for itself, in daylight and without people, unless they are in the middle of a story.
+    /// A lamp shows best in the dusk that its scene brings.
+    /// </summary>
     public static void ShowFurnitureOnly(bool isOpen, BaseUI screen, bool isLamp = false)
     {
         UIManager.Instance.SetMapActive(!isOpen, screen);
+        SetActorsActive(UIManager.Instance.MapLayer.Active || CutsceneManager.isInMain);
         if (isOpen)
             GameEvents.CameraEvents.EnableMainCamera.SafeInvoke(true);
 

@@ -50,6 +50,18 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_stands_before_the_piece_that_is_for_sale()
+    {
+        game.Show(static () => UIConfirmPurchaseSkin.Open(Table.SkinShop.Get(Lamp)!));
+        Assert.False(IsHeroineSeen());
+        game.Press("Bottom/Cancel");
+        game.Run(1);
+        Assert.True(IsHeroineSeen());
+
+        static bool IsHeroineSeen() => MapManager.viewRoot!.GetActor(UserInfo.Heroine)!.Object.IsActiveInTree;
+    }
+
+    [Fact]
     public void Escape_closes_the_shop_also_while_a_notice_passes_by()
     {
         game.Show(static () => UISkinShop_New.Open(SkinShopType.FlowerShop));

@@ -38,7 +38,6 @@ public sealed class UIMapSetSkin : BaseUI
         SoundPlay.PlaySFX(Table.Sound.sfx_bubble);
         ShowSetSkinBubbles();
         ExplainTheOnlyOne();
-        MapManager.SetActorsActive(false);
         Hear(EventKey.OnPackRedChange, SetRedPointActive);
         TableBI.Public_Furniture_Click(1, bubbleList.Count);
     }
@@ -49,7 +48,6 @@ public sealed class UIMapSetSkin : BaseUI
         MapManager.ShowFurnitureOnly(false, this);
         TableBI.Public_Furniture_Click(2, bubbleList.Count);
         ClearSetSkinBubbles();
-        MapManager.SetActorsActive(true);
     }
 
     /// <summary>While a piece is chosen, nothing hides it, and the counters take the place of the words.</summary>

@@ -39,6 +39,8 @@ public sealed class UIFinishRoom : BaseUI
         base.OnShowBegin();
         MapManager.LookRoom(RoomId, GetsThere);
         MapManager.ShowFurnitureOnly(true, this);
+
+        // The scene that has finished the room is only just ending, and would keep its people.
         MapManager.SetActorsActive(false);
     }
 
@@ -53,7 +55,6 @@ public sealed class UIFinishRoom : BaseUI
     protected override void OnHideEnd()
     {
         MapManager.ShowFurnitureOnly(false, this);
-        MapManager.SetActorsActive(true);
         base.OnHideEnd();
     }
 
