@@ -92,6 +92,21 @@ public sealed class BalloonTests : IDisposable
         Assert.False(Logic.IsPlayingFlyBallonAni);
     }
 
+    [Fact]
+    public void It_waits_out_of_sight_while_a_room_is_photographed()
+    {
+        ComeHome(later: Hour);
+        game.Run(5);
+        var place = Balloon.Place.Position;
+        game.Show("UIFinishRoom", "Hall");
+        game.Run(3);
+        Assert.False(Balloon.Active);
+
+        ClearView();
+        Assert.True(Balloon.Active);
+        Assert.InRange(Vector3.Distance(place, Balloon.Place.Position), 0.1f, 1);
+    }
+
     /// <summary>What else waits there is closed.</summary>
     void ComeHome(int later = 0)
     {

@@ -4,7 +4,7 @@ namespace Petalwheel.Shop;
 
 /// <summary>
 /// The balloon over the villa. It crosses the player's view once, and then goes round for ever: from the door over every open room and back. A tap
-/// holds it until its offer has been answered; while a story is told it stays away.
+/// holds it until its offer has been answered. While a story is told it stays away, and while the player looks at furniture it waits out of sight.
 /// </summary>
 public sealed class AdsLovePackage : BaseDynamicMap
 {
@@ -68,6 +68,7 @@ public sealed class AdsLovePackage : BaseDynamicMap
 
     protected override void Update()
     {
+        balloon.Active = way.Count > 0 && UIManager.Instance.MapLayer.Active;
         if (!balloon.Active || isHeld)
             return;
 
@@ -138,7 +139,7 @@ public sealed class AdsLovePackage : BaseDynamicMap
 
     void OnCutSceneStart(string name)
     {
-        var wasHere = balloon.Active;
+        var wasHere = way.Count > 0;
         Leave();
         waitsForStory = wasHere;
     }
