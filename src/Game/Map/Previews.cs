@@ -32,7 +32,7 @@ public static class Previews
             Show([.. showList.Where(CommonUtil.IsSkin).Select(show => show.Item)], camPosSize, isRoom, hideList);
     }
 
-    /// <summary>Of several variants of one piece the first is shown, and the first piece says where to look. Who is in another area goes there.</summary>
+    /// <summary>Of several variants of one piece the first is shown. Without a place to look at, all pieces are in view. Who is in another area goes there.</summary>
     public static void Show(int[] showList, float[]? camPosSize = null, bool isRoom = false, string[]? hideList = null)
     {
         var styles = new Dictionary<int, int>();
@@ -45,9 +45,20 @@ public static class Previews
             return;
         }
 
-        var view = camPosSize is { Length: 4 } ? camPosSize : Table.MapSkin.Get(showList[0])?.CamPosSize;
-        var (place, size) = view is [var x, var y, var z, var wide] ? (new Vector3(x, y, z), wide) : default;
+        var (place, size) = camPosSize is [var x, var y, var z, var wide] ? (new Vector3(x, y, z), wide) : ViewOf(showList);
         FurnitureTrip.Do(showList[0], new AOPPreview(styles, place, size, isRoom, hideList));
+    }
+
+    /// <summary>From where each piece alone is seen well, or as far away as it takes to see the outermost two.</summary>
+    static (Vector3 Place, float Size) ViewOf(int[] styles)
+    {
+        const float besidePiece = 2, heightOfWidth = 16 / 9f;
+        var views = styles.Select(static style => Table.MapSkin.Get(style)?.CamPosSize).Where(static view => view is { Length: 4 }).Select(static view => new Vector4(view)).ToList();
+        if (views.Count == 0)
+            return default;
+
+        var (low, high) = (views.Aggregate(Vector4.Min), views.Aggregate(Vector4.Max));
+        return (((low + high) / 2).AsVector3(), Math.Max(high.W, ((high.X - low.X) / 2 + besidePiece) * heightOfWidth));
     }
 
     internal static void ShowProfile(int id) => UIProfileSetting.Open(id);

@@ -1,4 +1,5 @@
 using Petalwheel.Events;
+using Petalwheel.Map;
 using Petalwheel.Tables;
 
 namespace Petalwheel.Tests.Events;
@@ -72,6 +73,15 @@ public sealed class SaleTests : IDisposable
 
         game.Expect("2 =>2");
         Assert.Equal("Bundle 2", stall.Child(page)!.Children[^1].Name);
+    }
+
+    [Fact]
+    public void All_pieces_of_a_bundle_are_in_view_before_they_are_bought()
+    {
+        game.EnterVilla();
+        Previews.Show(Sale.Bundles[0].Content);
+        game.Run(1);
+        Assert.All(["HallBench", "KitShelf"], piece => Assert.True(game.Shows(MapManager.viewRoot!.GetObj(piece)!.Object.Path)));
     }
 
     SceneObject Settled(string name)
