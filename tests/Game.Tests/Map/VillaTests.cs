@@ -353,6 +353,7 @@ public sealed class VillaTests : IDisposable
     [Theory]
     [InlineData(60, 720, 1280)]
     [InlineData(15, 720, 1280)]
+    [InlineData(5, 720, 1280)]
     [InlineData(30, 1100, 1300)]
     public void Fingers_lead_the_view_to_the_same_place_at_any_pace(double frameRate, float width, float height)
     {
@@ -370,31 +371,32 @@ public sealed class VillaTests : IDisposable
             MapManager.SetCamSize(5, 0);
             game.FrameRate = rate;
             game.Run(0.2);
-            Play([(400, 600), (370, 640), (330, 690), (300, 720)], null);
-            game.Run(3);
-            Play([(400, 600), (420, 620), (440, 640)], new Vector2(300, 500));
-            game.Run(3);
+            Move(new Vector2(400, 600), new Vector2(300, 720), null);
+            Move(new Vector2(400, 600), new Vector2(440, 640), new Vector2(300, 500));
             return (MapManager.camPos, MapManager.camSize);
         }
 
-        // A new place every 15th of a second, so that all paces see the same ones.
-        void Play((int X, int Y)[] way, Vector2? second)
+        // The longer a frame is, the further the finger has come in it.
+        void Move(Vector2 from, Vector2 to, Vector2? second)
         {
-            game.Down(new Vector2(way[0].X, way[0].Y));
+            const double seconds = 0.2;
+            game.Down(from);
             if (second is { } other)
                 game.Down(other, 1);
 
-            foreach (var (x, y) in way)
+            game.Frame();
+            var frames = (int)Math.Round(seconds * game.FrameRate);
+            for (var frame = 1; frame <= frames; frame++)
             {
-                game.MoveTo(new Vector2(x, y));
-                game.Run(1 / 15.0);
+                game.MoveTo(Vector2.Lerp(from, to, (float)frame / frames));
+                game.Frame();
             }
 
             game.Up();
             if (second is not null)
                 game.Up(finger: 1);
 
-            game.Run(1 / 15.0);
+            game.Run(3);
         }
     }
 

@@ -190,13 +190,17 @@ public sealed class MapCamera : Component, ICameraRig
 
     void Drag(Gesture drag)
     {
+        const double shortestFrame = 0.01;
         if (!IsFree || IsHeld || drag.Touches > 1)
             return;
 
         moving.Kill();
         var scale = view.Size / (view.PixelSize.Y / 200);
         var step = new Vector3(-HandleSpeed.X * drag.Change.X, 0, -HandleSpeed.Y * drag.Change.Y) * scale;
-        inertiaVector = Vector3.Clamp(step, new Vector3(-MaxInertia), new Vector3(MaxInertia));
+
+        // It glides in even steps, while the finger comes further in a longer frame.
+        var speed = step * (float)(Clocks.FixedStep / Math.Max(Clocks.RealStep, shortestFrame));
+        inertiaVector = Vector3.Clamp(speed, new Vector3(-MaxInertia), new Vector3(MaxInertia));
         var (low, high) = Inside(camBorder);
         var place = Place.LocalPosition + step;
         Place.LocalPosition = place with { X = Math.Clamp(place.X, low.X, high.X), Z = Math.Clamp(place.Z, low.Y, high.Y) };
