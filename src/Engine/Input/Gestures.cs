@@ -41,8 +41,8 @@ public sealed class Gestures
     internal void Begin(Press press)
     {
         Follow();
-        mayTap = fingers.Count == 0;
-        fingers.Add(new Finger(press) { Reported = press.Position });
+        mayTap = fingers.Count == 0 && !press.IsDragged;
+        fingers.Add(new Finger(press) { Reported = press.Start });
         distance = Distance;
         Report(TouchStarted, press.Position);
     }

@@ -98,6 +98,9 @@ public sealed class Pointer
         Send<ISelect>(thing, touch, static (taker, touch) => taker.OnSelect(touch));
     }
 
+    /// <summary>What goes on with this press is a gesture on the map.</summary>
+    internal void LeaveToMap(Touch touch) => loop.Gestures.Begin(Find(touch.Pointer));
+
     internal void Take(IReadOnlyList<InputNote> notes)
     {
         RightWentDown = false;

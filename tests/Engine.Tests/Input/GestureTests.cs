@@ -57,6 +57,26 @@ public sealed class GestureTests : IDisposable
     }
 
     [Fact]
+    public void Signs_over_the_map_take_taps_and_leave_it_the_rest()
+    {
+        var sign = new SceneObject("sign", new SceneObject("signs", host.Root).Add<TapsOnly>().Object).Add<Button>();
+        sign.Object.Add<Picture>().Sprite = Sprite.Plain;
+        sign.Clicked += () => heard.Add("clicked");
+        var place = sign.Box.StageCenter;
+        host.PressAt(place);
+        Assert.Equal(["clicked"], heard);
+
+        host.Down(place);
+        host.Frame();
+        host.MoveTo(place + new Vector2(20, 0));
+        host.Frame();
+        host.Up();
+        host.Frame();
+        host.Wheel(place, 1);
+        Assert.Equal(["clicked", "start", "drag start", "drag 20", "up", "drag end", "pinch 80 of 0"], heard);
+    }
+
+    [Fact]
     public void A_drag_needs_ten_units_and_tells_each_way_once()
     {
         host.Down(new Vector2(300, 900));
