@@ -195,11 +195,9 @@ public sealed partial class TaskInfo
             return;
 
         TableBI.Section_Complete(ChapterId);
-        foreach (var gift in Table.ChapterAward.Get(ChapterId)?.Award ?? [])
-        {
-            Player.ChangeGoodsCount(gift, Reason(DataAction.Chapter, "chapterID", ChapterId));
-            TableBI.Section_Award(ChapterId, gift.Kind, gift.Count);
-        }
+        var gifts = Table.ChapterAward.Get(ChapterId)?.Award ?? [];
+        Player.Give(gifts, Reason(DataAction.Chapter, "chapterID", ChapterId));
+        gifts.ForEach(gift => TableBI.Section_Award(ChapterId, gift.Kind, gift.Count));
 
         ChapterId++;
         EventDispatcher.TriggerEvent(EventKey.ChapterChange, ChapterId);

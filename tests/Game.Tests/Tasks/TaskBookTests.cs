@@ -140,7 +140,7 @@ public sealed class TaskBookTests : IDisposable
     }
 
     [Fact]
-    public void The_last_task_of_a_chapter_pays_its_gift_at_once()
+    public void The_last_task_of_a_chapter_pays_its_gift_at_once_and_counters_wait_until_it_is_seen()
     {
         var chapter = Table.Task.GetAll().FindAll(task => task.Chapter == 0 && task.Type <= 2);
         chapter.SkipLast(1).ToList().ForEach(task => Tasks.AddTaskIdToFinishedList(task.Id));
@@ -150,6 +150,7 @@ public sealed class TaskBookTests : IDisposable
 
         Assert.Equal(1, Tasks.ChapterId);
         Assert.Equal(coins + Table.ChapterAward.Get(0)!.Award.First(gift => gift.Kind == Table.GoodsId.Coin).Count, DataManager.userInfo.Coins);
+        Assert.Equal(coins, DataManager.userInfo.ShowCoin);
     }
 
     [Theory]

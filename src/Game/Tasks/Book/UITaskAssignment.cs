@@ -222,7 +222,7 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
         vertical.Enabled = true;
     }
 
-    /// <summary>The gift is in the wallet and its counters since the chapter's last task was done; here it is seen.</summary>
+    /// <summary>The gift is the player's since the chapter's last task was done; here it is seen.</summary>
     IEnumerator<Wait> ShowChapterAward()
     {
         var box = rewardList.Count == 0 ? null : UIManager.Instance.PushUI(

@@ -8,7 +8,7 @@ public partial class BasePlay
     const float CollectFlight = 0.8f;
 
     /// <summary>What the counter of an event is copied from.</summary>
-    [Bind("UILayer/StatusBar (1)/Content/Collects/Counter")] FlowerInfo flowerInfo = null!;
+    [Bind("UILayer/Skills/Collects/Counter")] FlowerInfo flowerInfo = null!;
 
     Slot[] slots = [];
 
@@ -44,8 +44,8 @@ public partial class BasePlay
         }
     }
 
-    /// <summary>At first no counter is in sight.</summary>
-    void InitSlot() => slots = [new(new Vector2(0, -20)), new(new Vector2(0, -84))];
+    /// <summary>Between the board and the jar there is room for two counters. At first none is in sight.</summary>
+    void InitSlot() => slots = [new(new Vector2(0, 0)), new(new Vector2(0, -36))];
 
     FlowerInfo SetFlowerInfo(ILevelCollectActivity activity)
     {

@@ -30,6 +30,9 @@ public abstract class BaseHint : Component
     [NotCopied] int toldCost;
     [NotCopied] double toldAt;
 
+    /// <summary>The player has another number of its goods than it shows.</summary>
+    [NotCopied] bool isBehind;
+
     /// <summary>When its choice was opened or closed.</summary>
     [NotCopied] double turnedAt;
 
@@ -205,6 +208,16 @@ public abstract class BaseHint : Component
         EventDispatcher.RemoveEventListener(PropsDiscountData.PropsDiscountData_Change_Vlaue, DiscountChanged);
     }
 
+    /// <summary>What is given while the player can do nothing, as when the level is won, comes out of a box that is still to be opened.</summary>
+    protected override void Update()
+    {
+        if (!isBehind || Loop.InputBlocks.Any)
+            return;
+
+        isBehind = false;
+        UpdateCount();
+    }
+
     void Press(SceneObject go)
     {
         if (Clocks.Real - turnedAt >= ReadAfter)
@@ -213,8 +226,11 @@ public abstract class BaseHint : Component
 
     void CountChanged(int goods, int old, int count)
     {
-        if (goods == GoodId && playWord is not null)
-            UpdateCount();
+        if (goods != GoodId || playWord is null)
+            return;
+
+        isBehind = true;
+        Update();
     }
 
     void DiscountChanged(PropsType type)

@@ -23,10 +23,9 @@ public sealed class ExtraBtnInfo : Component
         var award = LevelManager.AddExtraWordCount();
         if (award is not null)
         {
-            DataManager.userInfo.Give(award, Const.FormatAction(DataAction.Bouns));
-
             // Whoever left now, or drew the last word of the board, would not see it.
             whenDone += Loop.InputBlocks.Hold("a full jar opens", this).Release;
+            DataManager.userInfo.Give(award, Const.FormatAction(DataAction.Bouns));
         }
 
         TableBI.BonusWords(DataManager.userInfo.ExtraWordCount, answer);

@@ -68,6 +68,16 @@ public sealed class HintTests : IDisposable
     }
 
     [Fact]
+    public void Fireflies_that_a_level_brings_are_not_counted_before_their_box_is_seen()
+    {
+        var play = Enter(10);
+        DataManager.skillInfo.hintsCount = 4;
+        game.SpellEveryAnswer();
+        game.Run(0.5);
+        Assert.Equal((true, 6, "4"), (play.isComplete, DataManager.skillInfo.hintsCount, game.TextOf(Firefly + "/Count/Text")));
+    }
+
+    [Fact]
     public void The_player_picks_a_cell_in_the_light_or_calls_it_off_for_nothing()
     {
         var play = Enter(24);

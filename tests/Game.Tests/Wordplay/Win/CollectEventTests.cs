@@ -63,7 +63,10 @@ public sealed class CollectEventTests : IDisposable
         Laid(seeds)[0].AttachWords.ForEach(word => game.Play.CheckAnswer(word.answer));
         var found = seeds.CurLevelCollectNum;
         game.Run(3);
-        Assert.Equal(2, game.Play.Object.Child("UILayer/StatusBar (1)/Content/Collects")!.Children.Count(static counter => counter.Active));
+        var counters = game.Play.Object.Child("UILayer/Skills/Collects")!.Children.Where(static counter => counter.Active).ToList();
+        Assert.Equal(2, counters.Count);
+        var board = game.Play.GetAllCells().Min(static cell => cell.Box.StageCenter.Y - cell.Box.Height / 2);
+        Assert.All(counters, counter => Assert.InRange(counter.Box.StageCenter.Y + counter.Box.Height / 2, 0, board));
 
         game.Play.ExitLevel();
         game.Arrive();
