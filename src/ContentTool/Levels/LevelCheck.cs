@@ -104,7 +104,7 @@ public static class LevelCheck
     static void CheckStory(string content, Findings findings)
     {
         var chains = MetBoard.Of(ChainMaker.Read(content)).ToList();
-        var boards = LevelSheets.All.Where(sheet => sheet.MetAt is not null).SelectMany(sheet => MetBoard.Of(sheet, LevelFiles.ReadSheet(content, sheet.Name).Select(level => level.Board))).ToList();
+        var boards = LevelSheets.Story.SelectMany(sheet => MetBoard.Of(sheet, LevelFiles.ReadSheet(content, sheet.Name).Select(level => level.Board))).ToList();
         foreach (var same in chains.Concat(boards).GroupBy(board => board.Letters))
         {
             var ordered = same.OrderBy(board => board.Level).ToArray();

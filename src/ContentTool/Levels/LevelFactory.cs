@@ -14,7 +14,7 @@ public sealed class LevelFactory
 
     /// <summary>What the others have regard to: as it is made anew, or else as it stands in its file.</summary>
     IReadOnlyList<Chain>? chains;
-    IReadOnlyList<Board>? mainBoards;
+    readonly ConcurrentDictionary<LevelSheet, IEnumerable<Board>> boards = new();
 
     public LevelFactory(string content)
     {
@@ -32,17 +32,21 @@ public sealed class LevelFactory
         foreach (var (path, text) in ChainMaker.Write(chains).Files)
             files[path] = text;
 
-        var main = MakeBoards(LevelSheets.Main);
-        files[LevelSheet.PathOf(LevelSheets.Main.Name)] = LevelSheets.Main.Write(main);
-        mainBoards = [.. main.Values];
-        Parallel.ForEach(LevelSheets.All.Where(sheet => sheet != LevelSheets.Main), sheet => MakeSheet(sheet));
+        foreach (var sheet in LevelSheets.Story)
+            MakeSheet(sheet);
+        Parallel.ForEach(LevelSheets.All.Except(LevelSheets.Story), sheet => MakeSheet(sheet));
         MakeDailyBoards();
         MakePalettes();
         WriteConfiguration();
     }
 
     /// <summary>Answers the text of the sheet's file.</summary>
-    public string MakeSheet(LevelSheet sheet) => files[LevelSheet.PathOf(sheet.Name)] = sheet.Write(MakeBoards(sheet));
+    public string MakeSheet(LevelSheet sheet)
+    {
+        var made = MakeBoards(sheet);
+        boards[sheet] = made.Values;
+        return files[LevelSheet.PathOf(sheet.Name)] = sheet.Write(made);
+    }
 
     /// <summary>Gives one level another board and leaves all others alone. A line in a file remembers it for the next time when all are made.</summary>
     public void Remake(LevelSheet sheet, int id)
@@ -100,15 +104,14 @@ public sealed class LevelFactory
         return maker.Boards;
     }
 
-    /// <summary>Word chains stand between the main levels; rounds stand between both.</summary>
-    List<MetBoard> MetBeside(LevelSheet sheet)
-    {
-        if (sheet.MetAt is null)
-            return [];
+    /// <summary>Word chains stand between the levels of the story, and so do its sheets that are made earlier.</summary>
+    List<MetBoard> MetBeside(LevelSheet sheet) => sheet.MetAt is null ? [] :
+    [
+        .. MetBoard.Of(chains ??= ChainMaker.Read(content)),
+        .. LevelSheets.Story.TakeWhile(other => other != sheet).SelectMany(other => MetBoard.Of(other, boards.GetOrAdd(other, ReadBoards))),
+    ];
 
-        var met = MetBoard.Of(chains ??= ChainMaker.Read(content));
-        return [.. sheet == LevelSheets.Main ? met : met.Concat(MetBoard.Of(LevelSheets.Main, mainBoards ??= [.. LevelFiles.ReadSheet(content, LevelSheets.Main.Name).Select(level => level.Board)]))];
-    }
+    IEnumerable<Board> ReadBoards(LevelSheet sheet) => [.. LevelFiles.ReadSheet(content, sheet.Name).Select(level => level.Board)];
 
     IEnumerable<int> ReadRemade(string sheet) => File.ReadLines(Path.Combine(content, Remade))
         .Select(line => line.Split(' ')).Where(line => line[0] == sheet).Select(line => int.Parse(line[1]));

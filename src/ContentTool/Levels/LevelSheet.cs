@@ -14,7 +14,7 @@ public sealed record LevelSheet(string Name, int Count, Func<int, BoardPlan> Pla
     /// <summary>So many levels pass before an answer returns, by the place where it would.</summary>
     public Func<int, int> AnswerRestAt { get; init; } = _ => 15;
 
-    /// <summary>The main level at which a board is met, by its place; none for events.</summary>
+    /// <summary>The main level at which a board is met, by its place, or the middle of those among which it is drawn; none for events.</summary>
     public Func<int, int>? MetAt { get; init; }
 
     const string Folder = "GameData/LevelData/En/";

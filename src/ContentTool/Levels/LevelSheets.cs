@@ -21,10 +21,10 @@ public static class LevelSheets
     public static readonly LevelSheet[] All =
     [
         Main,
-        new("CollectHard", Gatherings, place => PlanLike(40 + place / 2), (place, level) => PayCollect(level, 4 + place % 3)),
-        new("CollectFirst", FirstGatherings, place => PlanLike(20 + place / 2), (_, level) => PayCollect(level, 4)),
-        new("CollectEasy", Gatherings, place => PlanLike(20 + place / 6), (_, level) => PayCollect(level, 3)),
         new("Serial", 180, PlanRound, (_, level) => level with { Reward = "1:30:0", Star = "2:6:0" }) { MetAt = place => levelsOfRounds[(place - 1) / Rounds] },
+        new("CollectFirst", FirstGatherings, place => PlanLike(20 + place / 2), (_, level) => PayCollect(level, 4)) { MetAt = _ => MainLevels.LastEasy / 2 },
+        new("CollectHard", Gatherings, place => PlanLike(40 + place / 2), (place, level) => PayCollect(level, 4 + place % 3)),
+        new("CollectEasy", Gatherings, place => PlanLike(20 + place / 6), (_, level) => PayCollect(level, 3)),
         Event("ThemeLevels", 15, place => 40 + 2 * place),
         Event("RankLevels", 30, place => 20 + 2 * place, (_, level) => level with { Reward = EventCoins + ",126:1:0" }),
         Event("ChampLevels", 20, place => 50 + 4 * place, (place, level) => level with { Reward = EventCoins, ComboNum = Math.Min(4 + place % 3, level.Board.Answers.Count - 1), ComboReward = comboGifts[place % comboGifts.Length] }),
@@ -37,6 +37,9 @@ public static class LevelSheets
         Event("Pack1Levels", 15, place => 30 + 2 * place, PayPack),
         Event("Pack501Levels", 30, place => 60 + 2 * place, PayPack),
     ];
+
+    /// <summary>What players meet on their way through the story. Each of these has regard to those before it.</summary>
+    public static IEnumerable<LevelSheet> Story => All.Where(sheet => sheet.MetAt is not null);
 
     /// <summary>The puzzle of the day: one board a file, none of them with fewer than seven answers.</summary>
     public static readonly LevelSheet Daily = new("Daily", 90, place => PlanLike(100 + place * 2), (_, level) => level);
