@@ -35,7 +35,7 @@ public sealed class ProgressInfo
         get
         {
             var seconds = (float)GameLoop.Current.Clocks.Real - startTime;
-            return seconds > 0 ? MathF.Round(receivedSize / seconds, 2) : 0;
+            return seconds > 0 ? MathF.Round(ReceivedKilobytes * KTM_FACTOR / seconds, 2) : 0;
         }
     }
 

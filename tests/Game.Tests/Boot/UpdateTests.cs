@@ -101,10 +101,12 @@ public sealed class UpdateTests : IDisposable
     [Fact]
     public void Of_a_small_download_the_player_sees_every_step()
     {
+        using var host = new TestHost();
+        host.Run(1);
         var progress = new ProgressInfo { doneSize = 100, currentFileSize = 200, curProgress = 0.25f };
         progress.initDownload(300, 0);
 
-        Assert.Equal((0.5f, "150KB/300KB"), (progress.Share, progress.Sizes));
+        Assert.Equal((0.5f, "150KB/300KB", 0.15f), (progress.Share, progress.Sizes, progress.downloadSpeed));
     }
 
     [Fact]

@@ -70,7 +70,7 @@ public sealed class InvitationTests : IDisposable
         Assert.Equal(before + Table.FbFans.Head()!.FollowAward[0].Count, Emeralds);
         Assert.False(IsOpen(UIModuleEnum.UIFbFans));
         Assert.False(ActivityManager.Instance.FbFansLogic.IsCanShow());
-        using var browser = new HttpClient();
+        using var browser = new HttpClient { DefaultRequestHeaders = { { "Accept-Language", "zh" } } };
         Assert.Contains("Town news", await browser.GetStringAsync(page));
 
         void Read(double seconds)

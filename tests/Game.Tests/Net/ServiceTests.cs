@@ -34,7 +34,7 @@ public class ServiceTests
         CommonUtil.ToHelp();
         var page = Assert.Single(game.OpenedLinks);
 
-        Assert.EndsWith($"?player={StorageManager.Account.Uid}", page.AbsoluteUri);
+        Assert.EndsWith($"?player={StorageManager.Account.Uid}&lang=en", page.AbsoluteUri);
         using var browser = new HttpClient();
         Assert.Contains("Take the game’s folder along", await browser.GetStringAsync(page, TestContext.Current.CancellationToken));
     }

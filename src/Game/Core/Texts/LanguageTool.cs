@@ -21,6 +21,9 @@ public static class LanguageTool
         return chosen.Value;
     }
 
+    /// <summary>The player's language by the name that our pages in the browser know.</summary>
+    public static string WebName => GetLangType() == LangType.CHN ? "zh" : "en";
+
     public static void SetLangType(LangType langType)
     {
         if (langType == LangType.NONE)

@@ -11,5 +11,5 @@ public sealed class HelpModule(GameLoop loop)
 
     public void setIdentityJWT(string token) => player = token;
 
-    public void openSupport() => loop.Device.OpenLink($"{desk}?player={player}");
+    public void openSupport() => loop.Device.OpenLink($"{desk}?player={player}&lang={LanguageTool.WebName}");
 }

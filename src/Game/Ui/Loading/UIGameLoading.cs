@@ -22,7 +22,11 @@ public sealed class UIGameLoading : BaseUI
     public void SetProgressTxt(string text) => progressText.Value = text;
 
     /// <summary>The bar fills while nobody knows how long the server will take; it waits before the end.</summary>
-    public void mockLoginProgressStart() => loginTwnner = FillTo(LoginShare, LoginSeconds);
+    public void mockLoginProgressStart()
+    {
+        mockLoginProgress = 0;
+        loginTwnner = FillTo(LoginShare, LoginSeconds);
+    }
 
     /// <summary>The server has answered: fills the rest.</summary>
     public IEnumerator<Wait> mockLoginProgressEnd()
@@ -47,7 +51,6 @@ public sealed class UIGameLoading : BaseUI
     {
         base.OnOpen();
         progressInfo = null;
-        mockLoginProgress = 0;
         speedText.Value = sizeText.Value = "";
         tip.Value = LanguageTool.Get($"Loading_Tip_{Loop.Random.Next(Tips) + 1}");
         Show(0, "");

@@ -32,7 +32,7 @@ public sealed class FBFansLogic : IFeature
     /// <summary>Shows the page beside the game. That is all that the task book asks for.</summary>
     public void GoToFBFans()
     {
-        isClickFbFansBtn = GameLoop.Current.Device.OpenLink(Page);
+        isClickFbFansBtn = GameLoop.Current.Device.OpenLink($"{Page}?lang={LanguageTool.WebName}");
         outTimeStamp = Now;
         if (isClickFbFansBtn)
             DataManager.taskInfo.AddTaskIdToFinishedList(TaskInfo.TASKID_FOLLOW_FB);
