@@ -25,6 +25,8 @@ public static class PackCommand
         var list = new PackList(groups);
         var published = Path.Combine(target, "assets", settings.AssetVersion);
         var packaged = Path.Combine(target, "content");
+        var versionFile = Path.Combine(published, AssetBundleManager.versionFileName);
+        var former = File.Exists(versionFile) ? File.ReadAllText(versionFile) : null;
         Files.DeleteFolder(published);
         Files.DeleteFolder(packaged);
 
@@ -76,8 +78,12 @@ public static class PackCommand
         Files.Replace(Path.Combine(packaged, AssetBundleConfig.CONFIG_PATH, nameof(AssetBundleConfig) + ".json"), FieldCodec.Write(settings));
 
         // Last, since a version counts as published once this file is there.
-        Files.Replace(Path.Combine(packaged, GameConfig.TargetPlatformName, AssetBundleManager.versionFileName), version + "\n");
-        Files.Replace(Path.Combine(published, AssetBundleManager.versionFileName), version + "\n");
+        var text = version + "\n";
+        Files.Replace(Path.Combine(packaged, GameConfig.TargetPlatformName, AssetBundleManager.versionFileName), text);
+        Files.Replace(versionFile, text);
+        if (former is not null && former != text)
+            Console.WriteLine($"Version {version.Version} held something else before. Players who have it keep that, so raise AssetVersion if it was published.");
+
         return version;
     }
 }
