@@ -45,6 +45,22 @@ public class SaveTests
     }
 
     [Fact]
+    public void What_is_taken_out_of_the_save_is_written_too()
+    {
+        using var game = new TestGame();
+        Saves.Init();
+        (User.CDRecord["one"], User.CDRecord["two"]) = (1, 2);
+        User.ExistAvatar.AddRange([7, 8]);
+
+        Assert.All([() => User.CDRecord.Remove("one"), User.CDRecord.Clear, () => User.ExistAvatar.Remove(7), User.ExistAvatar.Clear], (Action change) =>
+        {
+            var before = Saves.LocalVersion;
+            change();
+            Assert.NotEqual(before, Saves.LocalVersion);
+        });
+    }
+
+    [Fact]
     public void A_save_with_everything_in_it_comes_back_to_the_letter()
     {
         string text;

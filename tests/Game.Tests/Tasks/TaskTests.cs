@@ -65,6 +65,7 @@ public sealed class TaskTests : IDisposable
         Table.Clear();
         Tasks.StartTask(1, 0);
         Tasks.StartTask(2, 0);
+        Tasks.StartTask(2, 0); // has begun already
         Tasks.EndTask(1);
         Assert.Equal(["building 1", "building 2"], heard);
 
