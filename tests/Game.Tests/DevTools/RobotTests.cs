@@ -42,6 +42,7 @@ public sealed class RobotTests
         using var server = new NearServer();
         using var game = new ServedGame(server.Gateway);
         game.Loop.Scenes.Load(SceneName.Login);
+        game.Await(static () => GameController.Instance is { Inited: true }, "the title");
         var robot = new Robot(game.Loop);
 
         Play(game, robot, robot.PlayByChance(new Random(seed), steps), 1800);
