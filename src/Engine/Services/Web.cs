@@ -10,6 +10,9 @@ public sealed class Web : IDisposable
     const int CallsAtOnce = 12;
     const double SecondsBetweenKnocks = 3;
 
+    /// <summary>A call without a limit of its own goes on as long as something comes, and is given up after such a silence.</summary>
+    public static readonly TimeSpan Silence = TimeSpan.FromSeconds(30);
+
     readonly GameLoop loop;
     readonly ConcurrentQueue<(WebCall Call, WebReply Reply)> answers = new();
     readonly SemaphoreSlim free = new(CallsAtOnce);
@@ -27,15 +30,15 @@ public sealed class Web : IDisposable
         Timeout = Timeout.InfiniteTimeSpan,
     });
 
-    /// <summary>A call without a limit of its own goes on as long as something comes, and is given up after such a silence.</summary>
-    public TimeSpan Silence { get; set; } = TimeSpan.FromSeconds(30);
-
     double nextKnock = double.PositiveInfinity;
 
     internal Web(GameLoop owner) => loop = owner;
 
     /// <summary>Answers in place of the network, in the next frame; files are still read. Null leaves a call without an answer.</summary>
     public Func<WebCall, WebReply?>? StandIn { get; set; }
+
+    /// <summary>By which calls are given up.</summary>
+    public TimeProvider Time { get; set; } = TimeProvider.System;
 
     /// <summary>Where the game's server answers. After a lost connection it is asked every few seconds until it does.</summary>
     public string? ServerAddress { get; set; }
@@ -140,17 +143,17 @@ public sealed class Web : IDisposable
 
     async Task<WebReply> Ask(WebCall call)
     {
-        using var patience = CancellationTokenSource.CreateLinkedTokenSource(call.Abortion);
         var hasLimit = call.TimeOutSeconds > 0;
-        patience.CancelAfter(hasLimit ? TimeSpan.FromSeconds(call.TimeOutSeconds) : Silence);
+        using var patience = new CancellationTokenSource(hasLimit ? TimeSpan.FromSeconds(call.TimeOutSeconds) : Silence, Time);
+        using var end = CancellationTokenSource.CreateLinkedTokenSource(call.Abortion, patience.Token);
 
         using var request = MakeRequest(call);
-        using var response = await client.Value.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, patience.Token);
-        await using var stream = await response.Content.ReadAsStreamAsync(patience.Token);
+        using var response = await client.Value.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, end.Token);
+        await using var stream = await response.Content.ReadAsStreamAsync(end.Token);
         var length = response.Content.Headers.ContentLength ?? 0;
         using var bytes = new MemoryStream();
         var buffer = new byte[32 * 1024];
-        for (int read; (read = await stream.ReadAsync(buffer, patience.Token)) > 0;)
+        for (int read; (read = await stream.ReadAsync(buffer, end.Token)) > 0;)
         {
             bytes.Write(buffer, 0, read);
             if (!hasLimit)

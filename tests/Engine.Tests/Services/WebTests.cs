@@ -78,25 +78,36 @@ public sealed class WebTests : IDisposable
     [Fact]
     public void A_download_that_falls_silent_ends_and_a_slow_one_does_not()
     {
-        const int whole = 9;
-        host.Loop.Web.Silence = TimeSpan.FromSeconds(2.5);
-        _ = Task.Run(async () =>
-        {
-            while (server.IsListening)
-            {
-                var context = await server.GetContextAsync();
-                context.Response.ContentLength64 = whole;
-                for (var i = 0; i < (context.Request.Url!.AbsolutePath == "/slow" ? whole : 1); i++)
-                {
-                    context.Response.OutputStream.WriteByte(65);
-                    context.Response.OutputStream.Flush();
-                    await Task.Delay(350);
-                }
-            }
-        });
+        const int whole = 4;
+        var time = new Time();
+        host.Loop.Web.Time = time;
 
-        Assert.Equal(new string('A', whole), Send(new WebCall(address + "slow")).Text);
-        Assert.Equal(WebReply.TimedOut, Send(new WebCall(address)));
+        var silent = Load(parts: 1);
+        time.Pass(Web.Silence);
+        RunUntil(() => silent.IsDone);
+        Assert.Equal(WebReply.TimedOut, silent.Reply);
+
+        var slow = Load(parts: whole);
+        RunUntil(() => slow.IsDone);
+        Assert.Equal("AAAA", slow.Reply!.Text);
+
+        WebCall Load(int parts)
+        {
+            var call = host.Loop.Web.Send(new WebCall(address));
+            var asked = server.GetContextAsync();
+            RunUntil(() => asked.IsCompleted);
+            var answer = asked.Result.Response;
+            answer.ContentLength64 = whole;
+            for (var part = 1; part <= parts; part++)
+            {
+                time.Pass(Web.Silence / 2);
+                answer.OutputStream.WriteByte((byte)'A');
+                answer.OutputStream.Flush();
+                RunUntil(() => call.Progress == (float)part / whole);
+            }
+
+            return call;
+        }
     }
 
     [Fact]
@@ -181,6 +192,38 @@ public sealed class WebTests : IDisposable
             });
         }
     });
+
+    /// <summary>Stands still until the test lets it pass. It knows one timer, the last.</summary>
+    sealed class Time : TimeProvider, ITimer
+    {
+        Action ring = static () => { };
+        TimeSpan left;
+
+        public void Pass(TimeSpan time)
+        {
+            left -= time;
+            if (left <= TimeSpan.Zero)
+                ring();
+        }
+
+        public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period)
+        {
+            (ring, left) = (() => callback(state), dueTime);
+            return this;
+        }
+
+        public bool Change(TimeSpan dueTime, TimeSpan period)
+        {
+            left = dueTime;
+            return true;
+        }
+
+        public void Dispose()
+        {
+        }
+
+        public ValueTask DisposeAsync() => default;
+    }
 
     static string Read(HttpListenerRequest request) => new StreamReader(request.InputStream, Encoding.UTF8).ReadToEnd();
 }
