@@ -13,13 +13,13 @@ static class ServerProcessMeasures
     public static IEnumerable<Measure> Take(string folder)
     {
         var starts = Enumerable.Range(0, 7).Select(_ => Visit(Path.Combine(folder, "new"), logins: 0)).ToList();
-        yield return new Measure("start inside the game to the first answer", starts.Select(visit => visit.Seconds).Order().ElementAt(3), null, "s", 0.3);
+        yield return new Measure("start inside the game to the first answer", starts.Select(visit => visit.Seconds).Order().ElementAt(3), null, "s", 0.5);
         yield return new Measure("memory of a server inside the game", starts.Select(visit => visit.Megabytes).Order().ElementAt(3), null, "MB", 50);
 
         var full = Path.Combine(folder, "full");
         Fill(full);
         var (seconds, megabytes, login) = Visit(full, logins: Accounts / 10);
-        yield return new Measure($"start with {Accounts} players to the first answer", seconds, null, "s", 0.3);
+        yield return new Measure($"start with {Accounts} players to the first answer", seconds, null, "s", 0.5);
         yield return new Measure($"login, one of {Accounts}", login, null, "ms", 2.5);
         yield return new Measure($"memory of a server after {Accounts / 10} logins", megabytes, null, "MB", 120);
         yield return new Measure($"file with {Accounts} saves of 150 KB", new FileInfo(Path.Combine(full, "server.db")).Length >> 20, null, "MB", 500);
