@@ -47,13 +47,14 @@ public sealed class Gestures
         Report(TouchStarted, press.Position);
     }
 
-    internal void End(Press press, bool isCancelled)
+    /// <summary>True when the press has dragged the map.</summary>
+    internal bool End(Press press, bool isCancelled)
     {
         Follow();
         if (fingers.Find(finger => finger.Press == press) is not { } finger)
-            return;
+            return false;
 
-        var touches = fingers.Count;
+        var (touches, hasDragged) = (fingers.Count, isDragging);
         fingers.Remove(finger);
         distance = Distance;
         waiting.Enqueue((TouchEnded, new Gesture(isCancelled ? null : Pick(press.Position), press.Position, Touches: touches)));
@@ -64,6 +65,8 @@ public sealed class Gestures
             End(DragEnded, ref isDragging, press.Position);
         else if (mayTap && !isCancelled && press.Length < TapWithin)
             Report(Tapped, press.Position, touches: touches);
+
+        return hasDragged;
     }
 
     internal void Turn(Vector2 position, float notches)

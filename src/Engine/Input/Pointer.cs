@@ -206,7 +206,7 @@ public sealed class Pointer
     {
         press.End(now);
         var isMeant = !press.IsMeantForAnother;
-        loop.Gestures.End(press, isCancelled: !isMeant);
+        var hasDraggedMap = loop.Gestures.End(press, isCancelled: !isMeant);
         if (press.IsOnMap)
         {
             if (isMeant)
@@ -216,7 +216,7 @@ public sealed class Pointer
         }
 
         var over = Top(press.Position);
-        var isClick = isMeant && press.ClickTaker.Exists() && FindTaker<IPointerClick>(over) == press.ClickTaker && !press.WasDragOfAnother && IGate.LeadsTo(press.ClickTaker);
+        var isClick = isMeant && press.ClickTaker.Exists() && FindTaker<IPointerClick>(over) == press.ClickTaker && !press.WasDragOfAnother && !hasDraggedMap && IGate.LeadsTo(press.ClickTaker);
         var touch = press.Touch with { Over = over, Clicks = isClick ? press.CountClick(now) : 0 };
         Send<IPointerUp>(press.UpTaker, touch, static (taker, touch) => taker.OnPointerUp(touch));
         if (isClick)

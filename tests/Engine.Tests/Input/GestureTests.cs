@@ -63,17 +63,23 @@ public sealed class GestureTests : IDisposable
         sign.Object.Add<Picture>().Sprite = Sprite.Plain;
         sign.Clicked += () => heard.Add("clicked");
         var place = sign.Box.StageCenter;
-        host.PressAt(place);
-        Assert.Equal(["clicked"], heard);
+        Swipe(6);
+        Assert.Equal(["start", "clicked", "up"], heard);
 
-        host.Down(place);
-        host.Frame();
-        host.MoveTo(place + new Vector2(20, 0));
-        host.Frame();
-        host.Up();
-        host.Frame();
+        heard.Clear();
+        Swipe(20);
         host.Wheel(place, 1);
-        Assert.Equal(["clicked", "start", "drag start", "drag 20", "up", "drag end", "pinch 80 of 0"], heard);
+        Assert.Equal(["start", "drag start", "drag 20", "up", "drag end", "pinch 80 of 0"], heard);
+
+        void Swipe(float way)
+        {
+            host.Down(place);
+            host.Frame();
+            host.MoveTo(place + new Vector2(way, 0));
+            host.Frame();
+            host.Up();
+            host.Frame();
+        }
     }
 
     [Fact]
