@@ -341,6 +341,16 @@ public sealed class WidgetTests : IDisposable
         return view;
     }
 
+    [Fact]
+    public void The_wheel_of_the_mouse_pushes_no_page_aside()
+    {
+        var pages = ShowPages();
+        pages.TurnToPage(2, immediately: true);
+        var place = pages.m_ScrollRect.Offset;
+        game.Wheel(game.Root.Box.StageCenter, -1);
+        Assert.Equal(place, pages.m_ScrollRect.Offset);
+    }
+
     /// <summary>Five of them, with the same on each.</summary>
     CommonPageView ShowPages(string content = "")
     {

@@ -64,7 +64,7 @@ public sealed class ScrollArea : Component, IBeginDrag, IDrag, IEndDrag, IScroll
 
     public ScrollEdge Edge { get; set; }
 
-    /// <summary>It glides on after the finger has left.</summary>
+    /// <summary>It glides on after the finger has left, and the wheel moves it. One that is turned page by page does neither.</summary>
     public bool Glides { get; set; } = true;
 
     /// <summary>0 is left or bottom, 1 right or top. What is no number leaves it as it is.</summary>
@@ -205,9 +205,9 @@ public sealed class ScrollArea : Component, IBeginDrag, IDrag, IEndDrag, IScroll
     void IScroll.OnScroll(Touch touch)
     {
         var range = Range;
-        if (Vertical && range.Y > 0)
+        if (Glides && Vertical && range.Y > 0)
             upright.Push(-touch.Wheel * WheelStep);
-        else if (Horizontal && range.X > 0)
+        else if (Glides && Horizontal && range.X > 0)
             across.Push(-touch.Wheel * WheelStep);
         else
             (FindOuter(Vector2.UnitY) as IScroll)?.OnScroll(touch);
