@@ -134,12 +134,15 @@ public sealed class SettingTests : IDisposable
     }
 
     [Fact]
-    public void Enter_takes_the_name_that_was_typed()
+    public void Enter_takes_the_name_that_was_typed_and_one_that_is_refused_can_be_mended_at_once()
     {
         Player.NickName = "Before";
         var screen = game.Show(UIModuleEnum.UISetName);
         game.Press("Bg/Name");
-        game.Type("Marigold");
+        game.Type("Marigold B");
+        game.Press(Key.Enter);
+        game.Press(Key.Backspace);
+        game.Press(Key.Backspace);
         game.Press(Key.Enter);
         game.Run(1);
 

@@ -7,6 +7,9 @@ public sealed class SetName : Component
 
     public string Name => inputFied.Value;
 
+    /// <summary>Gives the field the keyboard, as a tap on it does.</summary>
+    public void TypeOn() => Loop.Pointer.Select(inputFied.Object);
+
     protected override void OnEnabled()
     {
         if (DataManager.userInfo.NickName is { Length: > 0 } name)

@@ -11,6 +11,7 @@ public sealed class UISetName : BaseUI
         if (name.Trim() == "" || !NickNameTool.SetNickName(name))
         {
             UICommonLogic.Instance.ShowMessage(LanguageTool.Get(name.Trim() == "" ? "suiji_02" : "Name_wrong"));
+            chosen.TypeOn();
             return;
         }
 
