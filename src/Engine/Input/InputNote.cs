@@ -26,10 +26,11 @@ public enum InputKind
 /// <param name="Button">0 left, 1 right, 2 middle.</param>
 /// <param name="Wheel">Notches, upwards positive.</param>
 /// <param name="IsRepeated">The key is held down and repeats by itself.</param>
+/// <param name="IsCommand">Control is held down with the key; <see cref="Keys"/> adds it.</param>
 /// <param name="At">When it happened, on the real clock; usually at the beginning of the frame that hears of it.</param>
 public readonly record struct InputNote(
     InputKind Kind, Vector2 Place = default, int Pointer = 0, int Button = 0, float Wheel = 0, Key Key = Key.None, Rune Character = default, string? Text = null,
-    bool IsRepeated = false, double? At = null);
+    bool IsRepeated = false, bool IsCommand = false, double? At = null);
 
 /// <summary>What the player did since the last frame, in the order in which it happened. The window or a test reports it; it is wiped after the input step of the frame.</summary>
 public sealed class InputNotes

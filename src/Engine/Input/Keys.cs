@@ -1,13 +1,11 @@
-using System.Text;
-
 namespace Petalwheel.Engine;
 
 /// <summary>The keyboard, as it is in this frame.</summary>
 public sealed class Keys
 {
     readonly GameLoop loop;
-    readonly HashSet<Key> held = [], wentDown = [], typed = [];
-    readonly List<Rune> characters = [];
+    readonly HashSet<Key> held = [], wentDown = [];
+    readonly List<InputNote> typed = [];
     bool isBackUsed;
 
     internal Keys(GameLoop owner) => loop = owner;
@@ -15,11 +13,8 @@ public sealed class Keys
     /// <summary>Any key went down in this frame.</summary>
     public bool AnyWentDown => wentDown.Count > 0;
 
-    /// <summary>What was typed in this frame.</summary>
-    public IReadOnlyList<Rune> Characters => characters;
-
-    /// <summary>What an input method puts together, as Chinese is typed. It is shown, but belongs to no text yet.</summary>
-    public string Composed { get; private set; } = "";
+    /// <summary>What was typed in this frame, in its order: keys, characters, and what an input method puts together. A long frame brings many of them.</summary>
+    public IReadOnlyList<InputNote> Typed => typed;
 
     /// <summary>Where the player types, on the stage. Whoever wants characters says so in every frame; suggestions are shown beside it.</summary>
     public Area? TypingAt { get; set; }
@@ -27,9 +22,6 @@ public sealed class Keys
     public bool IsDown(Key key) => held.Contains(key);
 
     public bool WentDown(Key key) => wentDown.Contains(key);
-
-    /// <summary>It went down, or repeats because it is held: for moving through a text.</summary>
-    public bool WasTyped(Key key) => typed.Contains(key);
 
     /// <summary>
     /// True when the player wants to go back by Escape, for the first one who asks: the press is used up then. Never while input is blocked.
@@ -48,7 +40,6 @@ public sealed class Keys
         TypingAt = null;
         wentDown.Clear();
         typed.Clear();
-        characters.Clear();
         for (var i = 0; i < notes.Count; i++)
             Take(notes[i]);
     }
@@ -58,18 +49,15 @@ public sealed class Keys
         switch (note.Kind)
         {
             case InputKind.KeyDown:
-                typed.Add(note.Key);
+                typed.Add(note with { IsCommand = IsDown(Key.LeftControl) || IsDown(Key.RightControl) });
                 if (!note.IsRepeated && held.Add(note.Key))
                     wentDown.Add(note.Key);
                 break;
             case InputKind.KeyUp:
                 held.Remove(note.Key);
                 break;
-            case InputKind.Character:
-                characters.Add(note.Character);
-                break;
-            case InputKind.Composed:
-                Composed = note.Text ?? "";
+            case InputKind.Character or InputKind.Composed:
+                typed.Add(note);
                 break;
             case InputKind.Cancelled:
                 held.Clear();

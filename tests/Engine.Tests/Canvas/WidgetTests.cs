@@ -174,6 +174,56 @@ public sealed class WidgetTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void All_that_is_typed_within_one_long_frame_counts_in_its_order(bool isQuick)
+    {
+        var input = Make<Input>("name", host.Root);
+        input.Value = "Rosa";
+        host.Press("name");
+
+        Strike(Key.Backspace, Key.Backspace);
+        Type("wa");
+        Strike(Key.Left, Key.Left);
+        Type("d");
+        Strike(Key.Delete, Key.Home, Key.Delete);
+        Type("B");
+        Strike(Key.End);
+        Type("n");
+        host.Frame();
+        Assert.Equal("Bodan", input.Value);
+
+        host.Loop.Input.Report(new InputNote(InputKind.KeyDown, Key: Key.LeftControl));
+        Strike(Key.A);
+        host.Loop.Input.Report(new InputNote(InputKind.KeyUp, Key: Key.LeftControl));
+        Type("Ada");
+        Strike(Key.Enter);
+        Type("lost");
+        host.Frame();
+        Assert.Equal("Ada", input.Value);
+
+        void Strike(params ReadOnlySpan<Key> keys)
+        {
+            foreach (var key in keys)
+            {
+                host.Loop.Input.Report(new InputNote(InputKind.KeyDown, Key: key));
+                host.Loop.Input.Report(new InputNote(InputKind.KeyUp, Key: key));
+                if (!isQuick)
+                    host.Frame();
+            }
+        }
+
+        void Type(string text)
+        {
+            foreach (var letter in text.EnumerateRunes())
+                host.Loop.Input.Report(new InputNote(InputKind.Character, Character: letter));
+
+            if (!isQuick)
+                host.Frame();
+        }
+    }
+
     [Fact]
     public void A_word_that_is_being_composed_is_shown_where_it_will_be_and_has_the_keys()
     {

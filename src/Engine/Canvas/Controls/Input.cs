@@ -87,45 +87,18 @@ public sealed class Input : Control, IPointerClick, ISelect, IDeselect, IDrawn
 
     protected internal override void Update()
     {
-        if (!HasKeyboard)
-            return;
+        foreach (var note in Loop.Keys.Typed)
+        {
+            if (!HasKeyboard)
+                return;
 
-        var keys = Loop.Keys;
-        if (keys.IsDown(Key.LeftControl) || keys.IsDown(Key.RightControl))
-            Command(keys);
-
-        foreach (var letter in keys.Characters)
-            Type(letter);
-
-        // While a word is put together, the other keys are about that word.
-        Compose(keys.Composed);
-        if (composed != "")
-            return;
-
-        if (keys.WasTyped(Key.Backspace) && !RemoveChosen() && caret > 0)
-            Remove(Before(caret), caret);
-
-        if (keys.WasTyped(Key.Delete) && !RemoveChosen() && caret < value.Length)
-            Remove(caret, After(caret));
-
-        if (keys.WasTyped(Key.Left))
-            MoveCaret(Before(caret));
-
-        if (keys.WasTyped(Key.Right))
-            MoveCaret(After(caret));
-
-        if (keys.WasTyped(Key.Home))
-            MoveCaret(0);
-
-        if (keys.WasTyped(Key.End))
-            MoveCaret(value.Length);
-
-        var goesOn = keys.WentDown(Key.Enter);
-        if (goesOn || keys.TakeBack())
-            Loop.Pointer.Select(null);
-
-        if (goesOn)
-            Entered.Raise();
+            if (note.Kind == InputKind.Character)
+                Type(note.Character);
+            else if (note.Kind == InputKind.Composed)
+                Compose(note.Text ?? "");
+            else if (composed == "") // While a word is put together, keys are about that word.
+                Press(note);
+        }
     }
 
     /// <summary>The mark at which letters appear, or the ground of those that are chosen.</summary>
@@ -182,16 +155,44 @@ public sealed class Input : Control, IPointerClick, ISelect, IDeselect, IDrawn
         isAllChosen = value != "";
     }
 
-    void Command(Keys keys)
+    void Press(InputNote note)
     {
-        if (keys.WasTyped(Key.A))
-            ChooseAll();
+        switch (note.Key)
+        {
+            case Key.A when note.IsCommand:
+                ChooseAll();
+                break;
+            case Key.V when note.IsCommand:
+                foreach (var letter in Loop.Device.Clipboard.Text.EnumerateRunes())
+                    Type(letter);
 
-        if (!keys.WasTyped(Key.V))
-            return;
-
-        foreach (var letter in Loop.Device.Clipboard.Text.EnumerateRunes())
-            Type(letter);
+                break;
+            case Key.Backspace when !RemoveChosen():
+                Remove(Before(caret), caret);
+                break;
+            case Key.Delete when !RemoveChosen():
+                Remove(caret, After(caret));
+                break;
+            case Key.Left:
+                MoveCaret(Before(caret));
+                break;
+            case Key.Right:
+                MoveCaret(After(caret));
+                break;
+            case Key.Home:
+                MoveCaret(0);
+                break;
+            case Key.End:
+                MoveCaret(value.Length);
+                break;
+            case Key.Enter when !note.IsRepeated:
+                Loop.Pointer.Select(null);
+                Entered.Raise();
+                break;
+            case Key.Escape when Loop.Keys.TakeBack():
+                Loop.Pointer.Select(null);
+                break;
+        }
     }
 
     void Compose(string text)
