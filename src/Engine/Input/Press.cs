@@ -8,8 +8,11 @@ sealed class Press(int pointer)
     /// <summary>Units that a finger may tremble before it drags.</summary>
     public const float DragFrom = 4;
 
-    /// <summary>Seconds of rest between the two clicks of a double click. The second number would hold up who taps fast, so only questions go by it.</summary>
-    const double DoubleClickWithin = 0.3, SlowDoubleClickWithin = 0.5;
+    /// <summary>Seconds of rest between the two clicks of a double click.</summary>
+    const double DoubleClickWithin = 0.3;
+
+    /// <summary>The same for slow hands. It would hold up who taps fast, so only questions go by it.</summary>
+    public const double SlowDoubleClickWithin = 0.5;
 
     /// <summary>Units between the two clicks of a double click.</summary>
     const float SamePlace = 24;

@@ -158,7 +158,7 @@ public sealed class PanelTests : IDisposable
         host.Frame();
 
         Click(270, 100);
-        host.Frame();
+        host.Run(0.6);
         Click(370, 575);
         host.Run(0.2);
 
@@ -178,6 +178,8 @@ public sealed class PanelTests : IDisposable
         host.Loop.Input.Report(new InputNote(InputKind.Pressed, host.Loop.Stage.FromWindow(new Vector2(370, 575)), Button: 1));
         host.Loop.Input.Report(new InputNote(InputKind.Released, host.Loop.Stage.FromWindow(new Vector2(370, 575)), Button: 1));
         host.Run(0.2);
+        Click(370, 575); // It may be the second of a slow double click on the price.
+        host.Run(0.4);
         Assert.Empty(answers);
 
         Click(370, 575);

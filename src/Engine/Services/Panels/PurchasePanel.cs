@@ -3,6 +3,9 @@ namespace Petalwheel.Engine;
 /// <summary>Asks the player whether to buy with play money. It stands above everything and lets nothing else be touched.</summary>
 sealed class PurchasePanel
 {
+    PurchaseQuestion? asked;
+    double askedAt;
+
     public PanelGui Gui { get; } = new();
 
     public bool IsOpen(GameLoop loop) => loop.Purchases is { Question: not null, Decide: null };
@@ -10,6 +13,9 @@ sealed class PurchasePanel
     public void Draw(GameLoop loop)
     {
         var (question, words, unit) = (loop.Purchases.Question!, loop.Purchases.Words, loop.Stage.PixelsPerUnit);
+        if (!ReferenceEquals(question, asked))
+            (asked, askedAt) = (question, loop.Clocks.Real);
+
         var (width, height) = (Units(520), Units(340));
         var (x, y) = ((Gui.WindowWidth - width) / 2, (Gui.WindowHeight - height) / 2);
         Gui.Ground(new PanelRect(0, 0, Gui.WindowWidth, Gui.WindowHeight), Color.Parse("#4a244099"));
@@ -35,7 +41,7 @@ sealed class PurchasePanel
             Answer(false);
 
         Gui.ButtonColor = Color.Parse("#4fa83f");
-        if (Gui.Button(words.Yes, half, Units(76)))
+        if (Gui.Button(words.Yes, half, Units(76)) && loop.Clocks.Real - askedAt > Press.SlowDoubleClickWithin)
             Answer(true);
 
         // A second click waits for its turn, but not for a question that nobody has read.
