@@ -75,7 +75,7 @@ static unsafe class DrawingMeasures
     }
 
     /// <summary>Waits until the picture is complete, by asking for one of its pixels.</summary>
-    static void Finish()
+    internal static void Finish()
     {
         uint pixel;
         gl.ReadPixels(0, 0, 1, 1, PixelFormat.Rgba, PixelType.UnsignedByte, &pixel);

@@ -8,6 +8,7 @@ var groups = new Dictionary<string, Func<IEnumerable<Measure>>>
     ["canvas"] = CanvasMeasures.Take,
     ["scene"] = SceneMeasures.Take,
     ["drawing"] = DrawingMeasures.Take,
+    ["paint"] = PaintMeasures.Take,
     ["server"] = ServerMeasures.Take,
     ["screens"] = ScreenMeasures.Take,
     ["way"] = WayMeasures.Take,

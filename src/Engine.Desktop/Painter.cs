@@ -225,11 +225,14 @@ sealed unsafe class Painter : IPainter, IDisposable
                     Leave();
                     break;
                 default:
-                    Draw(step, step.Texture == Texture.Stage && stage is not null ? stageCopy.Take(target, stage) : shelf.Bring(step.Texture!), command.FromStage);
+                    Draw(step, step.Texture == Texture.Stage && stage is not null ? CopyStage(stage) : shelf.Bring(step.Texture!), command.FromStage);
                     break;
             }
         }
     }
+
+    /// <summary>Nothing of what it shows has changed when only parts are painted. If several screens have such sides, those of the last one cover the others.</summary>
+    uint CopyStage(Stage shown) => part == Area.Everywhere ? stageCopy.Take(target, shown) : stageCopy.Texture;
 
     void Upload(DrawList list)
     {

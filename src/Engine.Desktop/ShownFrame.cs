@@ -17,6 +17,9 @@ sealed class ShownFrame
     Area window;
     int vertexCount, commandCount, stageVersion;
 
+    /// <summary>What commands before this one draw may be seen elsewhere too: on a sheet, or in the soft copy of the stage that fills a wide window.</summary>
+    int lastCopy;
+
     /// <summary>In stage units: nothing when it looks as the last one did, and <see cref="Area.Everywhere"/> alone when all of it is to be painted. It is the one to compare with from now on.</summary>
     public ReadOnlySpan<Area> FindChanges(DrawList list, Stage stage)
     {
@@ -31,7 +34,7 @@ sealed class ShownFrame
         foreach (var part in parts)
             changed += SizeOf(part);
 
-        if (changed > SizeOf(window) * NearlyAll || (changed > 0 && IsSeenElsewhere(list.Commands)))
+        if (changed > SizeOf(window) * NearlyAll)
         {
             parts.Clear();
             parts.Add(Area.Everywhere);
@@ -47,6 +50,10 @@ sealed class ShownFrame
     void Compare(DrawList list)
     {
         var now = list.Commands;
+        lastCopy = now.Length;
+        while (lastCopy > 0 && now[lastCopy - 1].Kind != DrawKind.TargetOut && now[lastCopy - 1].Texture != Texture.Stage)
+            lastCopy--;
+
         var (first, end, oldEnd) = (0, now.Length, commandCount);
         for (; first < Math.Min(end, oldEnd) && IsSameThing(now[first], commands[first]); first++)
             Compare(list, first, first);
@@ -54,11 +61,11 @@ sealed class ShownFrame
         for (; first < Math.Min(end, oldEnd) && IsSameThing(now[end - 1], commands[oldEnd - 1]); end--, oldEnd--)
             Compare(list, end - 1, oldEnd - 1);
 
-        foreach (ref readonly var command in now[first..end])
-            Add(command.Area);
+        for (var i = first; i < end; i++)
+            Add(i, now[i].Area);
 
         foreach (ref readonly var command in commands.AsSpan(first..oldEnd))
-            Add(command.Area);
+            Add(first, command.Area);
     }
 
     /// <summary>All that a look does stands in the corners, except how it mixes with what lies below. Which corners make a triangle follows from their number.</summary>
@@ -67,17 +74,17 @@ sealed class ShownFrame
         ref readonly var now = ref list.Commands[index];
         ref readonly var old = ref commands[oldIndex];
         if (now.Area == old.Area && now.IndexCount == old.IndexCount && now.Look?.Multiplies == old.Look?.Multiplies && now.Sweep == old.Sweep && now.FromStage == old.FromStage
-            && now.Shape == old.Shape && now.Radius == old.Radius && now.Texture is not { Changes.IsEmpty: false }
+            && now.Shape == old.Shape && now.Radius == old.Radius && now.Texture is null or { Changes.IsEmpty: true }
             && CornersOf(list.Commands, index, list.Vertices).SequenceEqual(CornersOf(commands.AsSpan(0, commandCount), oldIndex, vertices.AsSpan(0, vertexCount))))
             return;
 
-        Add(now.Area);
-        Add(old.Area);
+        Add(index, now.Area);
+        Add(index, old.Area);
     }
 
-    void Add(Area area)
+    void Add(int index, Area area)
     {
-        area = area.Overlap(window);
+        area = index < lastCopy ? window : area.Overlap(window);
         if (area.IsEmpty)
             return;
 
@@ -106,18 +113,6 @@ sealed class ShownFrame
 
     static bool IsSameThing(in DrawCommand one, in DrawCommand other) =>
         one.Kind == other.Kind && one.Source == other.Source && one.Texture == other.Texture && one.Sheet == other.Sheet;
-
-    /// <summary>On a sheet, or in the soft copy of the stage that fills a wide window.</summary>
-    static bool IsSeenElsewhere(ReadOnlySpan<DrawCommand> commands)
-    {
-        foreach (ref readonly var command in commands)
-        {
-            if (command.Kind == DrawKind.TargetIn || command.Texture == Texture.Stage)
-                return true;
-        }
-
-        return false;
-    }
 
     static float SizeOf(Area area) => area.Width * area.Height;
 

@@ -10,6 +10,9 @@ sealed class StageCopy(GL gl, TextureShelf shelf)
 
     readonly List<(uint Texture, uint Buffer, int Width, int Height)> sheets = [];
 
+    /// <summary>The last copy that was taken.</summary>
+    public uint Texture { get; private set; }
+
     public uint Take(in PaintTarget window, Stage stage)
     {
         var from = window.PixelsOf(new Area(0, 0, stage.Size.X, stage.Size.Y));
@@ -38,7 +41,7 @@ sealed class StageCopy(GL gl, TextureShelf shelf)
 
         gl.Enable(EnableCap.ScissorTest);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, window.Buffer);
-        return sheets[last].Texture;
+        return Texture = sheets[last].Texture;
     }
 
     /// <summary>The window has another size.</summary>

@@ -38,14 +38,20 @@ public class PainterTests
     [Fact]
     public void A_window_in_which_little_moves_looks_as_if_all_of_it_was_painted()
     {
-        const int scenes = 20, frames = 8;
+        const int scenes = 15, frames = 10;
+        var wide = size with { X = 260 };
         using var display = VirtualDisplay.StartIfNeeded();
         using var loop = new GameLoop();
-        loop.Stage.Fit(size, size);
-        using var window = new GameWindow(loop, "test", size, hidden: true);
+        loop.Stage.Fit(size, wide);
+        using var window = new GameWindow(loop, "test", wide, hidden: true);
         var gl = GL.GetApi(static name => SDL_GL_GetProcAddress(name));
         var (painter, shown, list) = ((Painter)loop.Painter, new ShownFrame(), new DrawList());
         Sprite[] sprites = [Sprite.Plain, MakeSprite("blue", 0x80800000), MakeSprite("green", 0xFF00FF00)];
+        Vertex[] sides =
+        [
+            new(-40, 320, 0.5f, 0, uint.MaxValue), new(0, 320, 0, 0, uint.MaxValue), new(0, 0, 0, 1, uint.MaxValue), new(-40, 0, 0.5f, 1, uint.MaxValue),
+            new(180, 320, 1, 0, uint.MaxValue), new(220, 320, 0.5f, 0, uint.MaxValue), new(220, 0, 0.5f, 1, uint.MaxValue), new(180, 0, 1, 1, uint.MaxValue),
+        ];
         var painted = 0f;
 
         for (var seed = 0; seed < scenes; seed++)
@@ -54,8 +60,14 @@ public class PainterTests
             {
                 list.Clear();
                 Scribble(list, new Random(seed), sprites, depth: 0);
+                list.Picture(new Brush(), sprites[2], new Area(0, 0, 30, frame < 5 ? 30 : 60));
+                list.Quads(new Brush(), Texture.Stage, sides);
                 Move(new Random(seed * frames + frame));
                 Scribble(list, new Random(~seed), sprites, depth: 0);
+
+                // Letters are written on a texture that others show already.
+                if (frame == 8)
+                    sprites[1].Texture.Write(new PixelArea(0, 0, 8, 8), [.. Enumerable.Repeat((byte)(seed * 10), 8 * 8 * 4)]);
 
                 var changes = shown.FindChanges(list, loop.Stage);
                 painter.PaintChanges(list, loop.Stage, changes);
@@ -65,16 +77,15 @@ public class PainterTests
 
             var inParts = Read();
             painter.Paint(list, loop.Stage);
-            painter.PaintChanges(list, loop.Stage, []);
             Assert.True(inParts.SequenceEqual(Read()), $"Scene {seed}");
         }
 
-        Assert.InRange(painted / (scenes * frames * size.X * size.Y), 0, 0.5);
+        Assert.InRange(painted / (scenes * frames * wide.X * wide.Y), 0, 0.5);
 
         // Something small that comes, goes, and is seen through a clip that does the same; and something that rests, but is seen now through one clip and now through another.
         void Move(Random random)
         {
-            var brush = new Brush { Color = Color.White.WithAlpha(0.7f), Place = Matrix3x2.CreateTranslation(random.Next(180), random.Next(320)) };
+            var brush = new Brush { Color = Color.White.WithAlpha(0.7f), Place = Matrix3x2.CreateTranslation(random.Next(-40, 220), random.Next(320)) };
             var (isClipped, hasHole) = (random.Next(2) == 0, random.Next(4) == 0);
             if (isClipped)
                 list.ClipIn(brush, Area.Around(new Vector2(25)), radius: 4, hasHole);
@@ -99,9 +110,11 @@ public class PainterTests
 
         byte[] Read()
         {
-            var pixels = new byte[(int)size.X * (int)size.Y * 4];
+            // The window's own pixels are rounded differently from those of its copy.
+            painter.PaintChanges(list, loop.Stage, []);
+            var pixels = new byte[(int)wide.X * (int)wide.Y * 4];
             gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
-            gl.ReadPixels(0, 0, (uint)size.X, (uint)size.Y, PixelFormat.Rgba, PixelType.UnsignedByte, pixels.AsSpan());
+            gl.ReadPixels(0, 0, (uint)wide.X, (uint)wide.Y, PixelFormat.Rgba, PixelType.UnsignedByte, pixels.AsSpan());
             return pixels;
         }
     }
