@@ -9,6 +9,9 @@ sealed unsafe class WindowPlace
     const string Kept = "Window";
     const float RoomForFrame = 0.9f;
 
+    /// <summary>The stage is so many times 9 by 16 units. In steps of these both sides are whole pixels, and no thin line is left beside it.</summary>
+    const int Steps = 80;
+
     readonly SDL_Window* window;
     readonly Prefs prefs;
 
@@ -67,7 +70,8 @@ sealed unsafe class WindowPlace
             return;
 
         var scale = MathF.Min(1, MathF.Min(screen.w * RoomForFrame / usual.w, screen.h * RoomForFrame / usual.h));
-        var (width, height) = ((int)(usual.w * scale), (int)(usual.h * scale));
+        var steps = (int)(scale * Steps);
+        var (width, height) = (usual.w * steps / Steps, usual.h * steps / Steps);
         Put(screen.x + (screen.w - width) / 2, screen.y + (screen.h - height) / 2, width, height);
     }
 
