@@ -32,8 +32,8 @@ public sealed class Prefs
             LostFile = null;
     }
 
-    /// <summary>Why the newest values are not on the disk.</summary>
-    public WriteProblem Problem => problem;
+    /// <summary>Why the newest values are not on the disk. Who sets one plays a full disk until the next try.</summary>
+    public WriteProblem Problem { get => problem; set => problem = value; }
 
     /// <summary>The file that they are written to; none when they are not.</summary>
     public string? Location => path;

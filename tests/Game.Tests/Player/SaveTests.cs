@@ -61,6 +61,22 @@ public class SaveTests
     }
 
     [Fact]
+    public void Who_is_asked_something_hears_afterwards_that_nothing_can_be_saved()
+    {
+        using var game = new TestGame();
+        game.Show(static () => UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips));
+        LoginManager.Instance.IsVillaOpen = true;
+        var notice = new SaveNotice();
+        game.Loop.Prefs.Problem = WriteProblem.DiskFull;
+        notice.Follow();
+        Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UICommonTipWithTitle));
+
+        game.Screens.HideUI(UIModuleEnum.UIConfirmTips);
+        notice.Follow();
+        Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UICommonTipWithTitle));
+    }
+
+    [Fact]
     public void A_save_with_everything_in_it_comes_back_to_the_letter()
     {
         string text;

@@ -122,6 +122,18 @@ public sealed class ScreenHabitTests : IDisposable
     }
 
     [Fact]
+    public void What_opens_below_a_notice_has_its_turn_after_it()
+    {
+        var notice = game.Show("Tip");
+        game.Show("Plain");
+        Assert.Equal((notice.Object.Parent, notice.Object.Position - 1), (Mask.Parent, Mask.Position));
+
+        game.Press(Key.Escape);
+        game.Run(1);
+        Assert.Equal((false, true), (Screens.IsUIVisible("Tip"), Screens.IsUIVisible("Plain")));
+    }
+
+    [Fact]
     public void A_block_with_a_key_ends_only_with_that_key()
     {
         Screens.MaskUI(true, "flight");

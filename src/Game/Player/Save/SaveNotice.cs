@@ -3,8 +3,6 @@ namespace Petalwheel.Player;
 /// <summary>Tells the player when nothing that they reach can be saved, and when it can be again.</summary>
 public sealed class SaveNotice
 {
-    static readonly string[] notices = [UIModuleEnum.UIPrivacyTip, UIModuleEnum.UICommonTipWithTitle, UIModuleEnum.UIFacebookTips, UIModuleEnum.UIAppleTips];
-
     WriteProblem told;
 
     /// <summary>Why nothing can be saved now; empty while all is well.</summary>
@@ -12,8 +10,9 @@ public sealed class SaveNotice
 
     static UIManager? Screens => UIManager.Instance.Existing();
 
-    /// <summary>Other notices are read first, and nobody reads while a scene changes, or while the input is held: what comes then, such as a won level's screen, would cover it.</summary>
-    static bool IsHeard => Screens is { } screens && !GameLoop.Current.InputBlocks.Any && !Array.Exists(notices, screens.IsUIVisible)
+    /// <summary>Other notices are read first, and nobody reads while the input is held: what comes then, such as another scene or the screen for a won level, would cover it.</summary>
+    static bool IsHeard => LoginManager.Instance.IsVillaOpen && !GameLoop.Current.InputBlocks.Any
+        && Screens is { } screens && !screens.UIModulesList.Exists(static other => UIManager.IsNotice(other) || other is UICommonTipWithTitle { IsOpen: true })
         && (screens.GetUI(UIModuleEnum.UIGameLogin) is not { } title || (title.m_CurrentStage == UILifeCircle.ShowEnd && StorageManager.User.IsShowPrivacyTip));
 
     /// <summary>Looks once a frame.</summary>

@@ -42,7 +42,8 @@ public sealed partial class UIManager
     bool Present(BaseUI baseUI, object?[] objs, Action? show = null)
     {
         UIModulesList.Remove(baseUI);
-        UIModulesList.Add(baseUI);
+        var above = UIModulesList.FindIndex(other => IsNotice(other) && other.m_UIDetail.LayerType > baseUI.m_UIDetail.LayerType);
+        UIModulesList.Insert(above < 0 ? UIModulesList.Count : above, baseUI);
         baseUI.Object.MoveToFront();
         baseUI.Enter(UILifeCircle.InitData);
         baseUI.Prepare(objs);

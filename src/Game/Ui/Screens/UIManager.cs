@@ -14,7 +14,7 @@ public sealed partial class UIManager : S_MonoSingleton<UIManager>
     /// <summary>Notices that pass by while the player goes on below.</summary>
     static readonly string[] passing = [UIModuleEnum.UISkinShopItemLockTip, UIModuleEnum.UITaskTip];
 
-    /// <summary>All screens there are, also kept ones that are closed. The one that was opened last is the last.</summary>
+    /// <summary>All screens there are, also kept ones that are closed. The one that was opened last is the last, unless it has opened below a notice.</summary>
     [NotCopied] public List<BaseUI> UIModulesList { get; } = [];
 
     /// <summary>The names of the open screens in the COMMON layer, the lowest first.</summary>
@@ -148,6 +148,9 @@ public sealed partial class UIManager : S_MonoSingleton<UIManager>
 
     /// <summary>It is for a while before the player's eyes, and takes part in the stack: neither the ground below all others nor a notice above them.</summary>
     internal bool IsStacked(BaseUI screen) => IsBelongCommonLayout(screen) && !ignorePushUIName.Contains(screen.m_PrefabName);
+
+    /// <summary>It lies above the whole stack, and the player has to do with it first.</summary>
+    internal static bool IsNotice(BaseUI screen) => screen is { IsOpen: true, m_UIDetail: { LayerType: > UILayer.COMMON, m_HideMaskBg: false } };
 
     public bool IsDestroy(BaseUI? baseUI) => baseUI?.m_UIDetail.HideType == HideType.DESTROY;
 
