@@ -47,6 +47,6 @@ public sealed class UIPlayGameSetting : BaseUI
     void Leave()
     {
         Hide();
-        CommonUtil.DelayCall(LeaveAfter, static () => Play?.ExitLevel());
+        Loop.Routines.After(LeaveAfter, static () => Play?.ExitLevel(), Play as BaseUI);
     }
 }

@@ -136,7 +136,7 @@ public partial class BasePlay : BaseUI, IBasePlay, ITeachesWords
         // A word that is being drawn is given up.
         isExiting = true;
         LockScreen(true);
-        CommonUtil.DelayCall(LeaveAfter, static () => LevelManager.CurBasePlay?.ExitLevel());
+        Loop.Routines.After(LeaveAfter, ExitLevel, this);
     }
 
     protected virtual void GoHome() => LevelManager.GoHome();
