@@ -167,6 +167,7 @@ static class Commands
         var folder = Directory.CreateTempSubdirectory("petalwheel-robot-").FullName;
         var day = new DateTimeOffset(2026, 1, 5, 18, 0, 0, TimeSpan.Zero).AddDays(chance.Next(daysOfCalendar));
         var lastSteps = new Queue<string>();
+        var news = 0;
         try
         {
             while (steps > 0)
@@ -186,15 +187,16 @@ static class Commands
                 RunUntil(loop.Routines.Start(robot.PlayByChance(chance, steps)), loop, () => server.TellTime(loop.Clocks.Device));
                 if (robot.Problem is not null)
                 {
-                    Console.WriteLine($"An error in season {day:d MMMM}, {steps - robot.Steps} steps before the end:\n{string.Join('\n', lastSteps)}");
+                    Console.WriteLine($"An error in season {day:d MMMM}, {steps - robot.Steps} steps before the end:\n{string.Join('\n', lastSteps)}\n{robot.Problem}");
                     return 1;
                 }
 
                 steps -= robot.Steps;
+                news += robot.News;
                 day = loop.Clocks.Device.AddDays(chance.Next(longestAbsence));
             }
 
-            Console.WriteLine("Every way led home, and nothing went wrong.");
+            Console.WriteLine($"Every way led home, and nothing went wrong, though {news} times something came from outside.");
             return 0;
         }
         finally

@@ -16,18 +16,29 @@ public sealed partial class Robot
     /// <summary>The steps done by chance.</summary>
     public int Steps { get; private set; }
 
-    static bool IsHome => UICommonLogic.IsOnMap && !SceneLoadManager.Instance.IsChanging && !CutsceneManager.isInMain && !GuideMananger.Instance.IsGuiding
-        && UIManager.Instance is { UIStack.Count: 0 } screens && screens.GetUI(UIModuleEnum.UIMainGameView) is { m_CurrentStage: UILifeCircle.ShowEnd };
+    static bool IsHome => UICommonLogic.IsOnMap && !SceneLoadManager.Instance.IsChanging && !GuideMananger.Instance.IsGuiding && !IsLeaving
+        && UIManager.Instance is { } screens && screens.GetUI(UIModuleEnum.UIMainGameView) is { m_CurrentStage: UILifeCircle.ShowEnd } view && screens.IsTopUI(view);
 
     /// <summary>Taps, drags, spells words, buys, looks away, and in the end closes the game. Now and then it goes home to the villa.</summary>
     public IEnumerator<Wait> PlayByChance(Random chance, int steps)
     {
         loop.Purchases.Decide = _ => chance.Next(2) == 0;
-        yield return Wait.Until(static () => GameController.Instance is { Inited: true });
+        while (GameController.Instance is not { Inited: true })
+        {
+            // Even the start may ask where the villa goes on.
+            yield return Wait.RealSeconds(ThinkSeconds);
+            if (Buttons() is { Length: > 0 } answers)
+            {
+                foreach (var wait in Draw([answers[chance.Next(answers.Length)].Box.StageCenter]))
+                    yield return wait;
+            }
+        }
+
         EventDispatcher.AddEventListener(EventKey.UIShowBegine, MindCover);
         if (DataManager.userInfo.Level == 1 && chance.Next(3) > 0)
             BeginAnywhere(chance);
 
+        var news = loop.Routines.Start(Disturb(new Random(chance.Next())));
         while (Problem is null && Steps < steps && !loop.App.IsClosing)
         {
             Steps++;
@@ -43,6 +54,8 @@ public sealed partial class Robot
                     yield return wait;
             }
         }
+
+        news.Stop();
     }
 
     /// <summary>Somewhere in the story, rather early, where most is new, with something to spend.</summary>
@@ -117,7 +130,7 @@ public sealed partial class Robot
     /// <summary>As players do who have had enough: they do what a lesson asks for, close what can be closed, and else try what there is.</summary>
     IEnumerable<Wait> GoHome(Random chance)
     {
-        for (var tries = 0; !IsHome && Problem is null; tries++)
+        for (var tries = 0; !IsHome && Problem is null && !loop.App.IsClosing; tries++)
         {
             if (tries == LongestWayHome)
             {

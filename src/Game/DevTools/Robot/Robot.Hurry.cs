@@ -49,7 +49,7 @@ public sealed partial class Robot
         var after = Purse();
         foreach (var (goods, count) in between)
         {
-            if (isNew && after.GetValueOrDefault(goods) < count && count >= before.GetValueOrDefault(goods))
+            if (isNew && LoginManager.Instance.IsVillaOpen && after.GetValueOrDefault(goods) < count && count >= before.GetValueOrDefault(goods))
                 Log.Error($"The second of two quick taps has taken {count - after.GetValueOrDefault(goods)} of the goods {goods}, and the first none.");
         }
 
@@ -75,11 +75,12 @@ public sealed partial class Robot
     void MindCover(BaseUI opened)
     {
         Did.Raise($"{loop.Clocks.Real,7:0.0} s    {opened.m_PrefabName} opens");
-        var cover = opened is GuideUI lesson ? CoverOf(lesson.Target) : UIManager.Instance.IsStacked(opened) ? UIManager.Instance.UIModulesList.Find(IsNotice) : null;
-        if (cover is not null)
+        var cover = opened is GuideUI lesson ? CoverOf(lesson.Target) : UIManager.Instance.IsStacked(opened) ? UIManager.Instance.UIModulesList.Find(UIManager.IsNotice) : null;
+        if (cover is not null && !IsLeaving)
             Log.Error($"{opened.m_PrefabName} opens behind {cover.m_PrefabName}.");
 
-        static bool IsNotice(BaseUI other) => other is { IsOpen: true, m_UIDetail: { LayerType: > UILayer.COMMON, m_HideMaskBg: false } };
+        if (opened is UICommonTipWithTitle or UIConfirmTips)
+            loop.Routines.Start(MindNotice(opened));
 
         BaseUI? CoverOf(SceneObject? thing) => thing is not { IsActiveInTree: true } ? null : loop.Canvases.All(thing.Box.StageCenter)
             .Select(static over => over.GetAbove<BaseUI>()).TakeWhile(screen => screen is null || screen != thing.GetAbove<BaseUI>())

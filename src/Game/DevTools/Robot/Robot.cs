@@ -18,7 +18,7 @@ public sealed partial class Robot
         loop.Log.Written += line =>
         {
             if (line.Kind >= LogKind.Error)
-                Interlocked.CompareExchange(ref problem, line.Message, null);
+                Interlocked.CompareExchange(ref problem, $"{line.Message}\n{line.Stack}", null);
         };
     }
 
@@ -28,7 +28,7 @@ public sealed partial class Robot
     /// <summary>It plays on whatever the log says.</summary>
     public bool MindsNoErrors { get; init; }
 
-    /// <summary>The error that stopped it.</summary>
+    /// <summary>The error that stopped it, and from where it came.</summary>
     public string? Problem => MindsNoErrors ? null : problem;
 
     public IEnumerator<Wait> PlayFirstChapter() => Play(static () => StorageManager.IsReady && DataManager.taskInfo.ChapterId > 0);
