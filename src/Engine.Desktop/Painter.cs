@@ -117,7 +117,7 @@ sealed unsafe class Painter : IPainter, IDisposable
         var sheet = new PaintTarget(buffer, texture, width, height, 1, default, true);
         Start(list, sheet);
         Clear((0, 0, width, height), default);
-        Follow(list, sheet);
+        Follow(list);
         var pixels = Read(width, height);
         shelf.Free(texture, buffer);
         return pixels;
@@ -160,7 +160,7 @@ sealed unsafe class Painter : IPainter, IDisposable
             part = window.Around(area);
             Clear(window.PixelsOf(part), ground);
             ApplyClips();
-            Follow(list, window);
+            Follow(list);
         }
 
         part = Area.Everywhere;
@@ -187,7 +187,7 @@ sealed unsafe class Painter : IPainter, IDisposable
         Enter(first);
     }
 
-    void Follow(DrawList list, in PaintTarget first)
+    void Follow(DrawList list)
     {
         var commands = list.Commands;
         var steps = plan.Steps;
@@ -218,10 +218,10 @@ sealed unsafe class Painter : IPainter, IDisposable
                 case DrawKind.GroupOut:
                     LeaveGroup(step);
                     break;
-                case DrawKind.TargetIn:
-                    EnterTarget(command.Sheet, first);
+                case DrawKind.SheetIn:
+                    EnterSheet(command.Sheet!);
                     break;
-                case DrawKind.TargetOut:
+                case DrawKind.SheetOut:
                     Leave();
                     break;
                 default:
@@ -288,14 +288,8 @@ sealed unsafe class Painter : IPainter, IDisposable
         Enter(next);
     }
 
-    void EnterTarget(RenderSheet? sheet, in PaintTarget window)
+    void EnterSheet(RenderSheet sheet)
     {
-        if (sheet is null)
-        {
-            EnterAside(window with { PixelsPerUnit = 1, Corner = default });
-            return;
-        }
-
         EnterAside(new PaintTarget(shelf.BufferOf(sheet), sheet.Texture.Handle, sheet.Width, sheet.Height, 1, default, true));
         Clear((0, 0, sheet.Width, sheet.Height), default);
     }

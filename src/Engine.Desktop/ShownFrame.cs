@@ -51,7 +51,7 @@ sealed class ShownFrame
     {
         var now = list.Commands;
         lastCopy = now.Length;
-        while (lastCopy > 0 && now[lastCopy - 1].Kind != DrawKind.TargetOut && now[lastCopy - 1].Texture != Texture.Stage)
+        while (lastCopy > 0 && now[lastCopy - 1].Kind != DrawKind.SheetOut && now[lastCopy - 1].Texture != Texture.Stage)
             lastCopy--;
 
         var (first, end, oldEnd) = (0, now.Length, commandCount);

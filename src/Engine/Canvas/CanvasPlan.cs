@@ -28,8 +28,6 @@ sealed class CanvasPlan(Stage stage)
         isSorted = true;
     }
 
-    public bool IsEmpty => entries.Count == 0;
-
     public void Add(SceneObject root) => Add(root, -1, 0, true);
 
     /// <summary>Puts what has an order of its own where it belongs.</summary>
@@ -39,7 +37,7 @@ sealed class CanvasPlan(Stage stage)
             CollectionsMarshal.AsSpan(entries).Sort(static (one, other) => one.CompareTo(other));
     }
 
-    public void Draw(DrawList list, in Matrix3x2 fromStage)
+    public void Draw(DrawList list)
     {
         var open = -1;
         foreach (ref readonly var entry in CollectionsMarshal.AsSpan(entries))
@@ -52,9 +50,8 @@ sealed class CanvasPlan(Stage stage)
                 continue;
 
             if (entry.Around != open)
-                Change(list, fromStage, ref open, entry.Around);
+                Change(list, ref open, entry.Around);
 
-            brush.Place *= fromStage;
             var mark = entry.Thing.Loop.Memory.Begin();
             try
             {
@@ -68,7 +65,7 @@ sealed class CanvasPlan(Stage stage)
             entry.Thing.Loop.Memory.End(mark, entry.Drawn, ".Draw");
         }
 
-        Change(list, fromStage, ref open, -1);
+        Change(list, ref open, -1);
     }
 
     /// <summary>The objects whose graphics catch a touch at a point of the stage, the topmost first.</summary>
@@ -206,7 +203,7 @@ sealed class CanvasPlan(Stage stage)
     }
 
     /// <summary>Leaves the surroundings that do not hold any more and enters the new ones.</summary>
-    void Change(DrawList list, in Matrix3x2 fromStage, ref int open, int to)
+    void Change(DrawList list, ref int open, int to)
     {
         while (open >= 0 && !IsWithin(to, open))
         {
@@ -220,19 +217,18 @@ sealed class CanvasPlan(Stage stage)
         }
 
         if (to != open)
-            Enter(list, fromStage, open, to);
+            Enter(list, open, to);
 
         open = to;
     }
 
-    void Enter(DrawList list, in Matrix3x2 fromStage, int open, int to)
+    void Enter(DrawList list, int open, int to)
     {
         var next = surroundings[to];
         if (next.Parent != open)
-            Enter(list, fromStage, open, next.Parent);
+            Enter(list, open, next.Parent);
 
         var brush = BrushFor(next.Thing, next.Parent);
-        brush.Place *= fromStage;
         brush.Source = next.Source;
         if (next.IsClip)
             list.ClipIn(brush, next.Thing.Box.Area, (next.Source as ClipBox)?.Radius ?? 0);

@@ -63,13 +63,8 @@ public sealed class Canvases
     internal void Draw()
     {
         Plan();
-        plan.Draw(loop.DrawList, Matrix3x2.Identity);
-        if (planInPixels.IsEmpty)
-            return;
-
-        loop.DrawList.WindowIn();
-        planInPixels.Draw(loop.DrawList, Matrix3x2.CreateScale(loop.Stage.PixelsPerUnit) * Matrix3x2.CreateTranslation(loop.Stage.Corner));
-        loop.DrawList.TargetOut();
+        plan.Draw(loop.DrawList);
+        planInPixels.Draw(loop.DrawList);
     }
 
     void Find(Vector2 point, List<SceneObject> found, int most)

@@ -55,6 +55,9 @@ public sealed class Stage
     /// <summary>The same, for places.</summary>
     internal Matrix3x2 WorldToStage => new(Visuals.PictureUnits, 0, 0, Visuals.PictureUnits, Size.X / 2, Size.Y / 2);
 
+    /// <summary>From window pixels, counted from the lower left, to the stage: for what is measured in them.</summary>
+    internal Matrix3x2 FromPixels => Matrix3x2.CreateTranslation(-Corner) * Matrix3x2.CreateScale(1 / PixelsPerUnit);
+
     /// <summary>From window pixels, counted from the upper left as pointers report them, to the stage.</summary>
     public Vector2 FromWindow(Vector2 pixel) => (new Vector2(pixel.X, WindowSize.Y - pixel.Y) - Corner) / PixelsPerUnit;
 

@@ -103,7 +103,7 @@ public sealed class Visuals
 
             loop.DrawList.SheetIn(camera.Sheet);
             Draw(loop.DrawList, camera);
-            loop.DrawList.TargetOut();
+            loop.DrawList.SheetOut();
         }
     }
 

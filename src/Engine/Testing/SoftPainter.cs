@@ -59,15 +59,12 @@ public sealed class SoftPainter : IPainter
                 target = target with { Sheet = below.Pop() };
                 target.Sheet.Lay(group, list.Vertices[command.FirstVertex + list.Indices[command.FirstIndex]]);
                 break;
-            case DrawKind.TargetIn:
+            case DrawKind.SheetIn:
                 targets.Push(target);
-                var sheet = command.Sheet is { } wanted ? new PixelSheet(wanted.Width, wanted.Height, wanted.Texture.Memory) : target.Sheet;
-                if (command.Sheet is not null)
-                    sheet.Fill(0);
-
-                target = new Target(sheet, 1, default, []);
+                target = new Target(new PixelSheet(command.Sheet!.Width, command.Sheet.Height, command.Sheet.Texture.Memory), 1, default, []);
+                target.Sheet.Fill(0);
                 break;
-            case DrawKind.TargetOut:
+            case DrawKind.SheetOut:
                 target = targets.Pop();
                 break;
             default:

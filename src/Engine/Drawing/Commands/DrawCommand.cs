@@ -17,9 +17,9 @@ public enum DrawKind : byte
     GroupIn,
     GroupOut,
 
-    /// <summary>What follows is drawn on <see cref="DrawCommand.Sheet"/>, in its pixels, or without one in the real pixels of the whole window.</summary>
-    TargetIn,
-    TargetOut,
+    /// <summary>What follows is drawn on <see cref="DrawCommand.Sheet"/>, in its pixels.</summary>
+    SheetIn,
+    SheetOut,
 }
 
 /// <summary>A stretch of triangles with one texture and look, or a change of where things are drawn.</summary>

@@ -143,28 +143,15 @@ public sealed partial class DrawList
     /// <summary>What follows is drawn on the sheet, in its pixels, origin lower left; it is cleared first. Other clips and groups do not reach in.</summary>
     public void SheetIn(RenderSheet sheet)
     {
-        Enter(1);
-        Add(DrawKind.TargetIn, null).Sheet = sheet;
+        scales.Push(PixelsPerUnit);
+        PixelsPerUnit = 1;
+        Add(DrawKind.SheetIn, null).Sheet = sheet;
     }
 
-    /// <summary>What follows is drawn in real pixels over the whole window, origin lower left.</summary>
-    public void WindowIn()
-    {
-        Enter(1);
-        Add(DrawKind.TargetIn, null);
-    }
-
-    /// <summary>Ends the last <see cref="SheetIn"/> or <see cref="WindowIn"/>.</summary>
-    public void TargetOut()
+    public void SheetOut()
     {
         PixelsPerUnit = scales.Pop();
-        Add(DrawKind.TargetOut, null);
-    }
-
-    void Enter(float pixelsPerUnit)
-    {
-        scales.Push(PixelsPerUnit);
-        PixelsPerUnit = pixelsPerUnit;
+        Add(DrawKind.SheetOut, null);
     }
 
     /// <summary>The corners from this number on, to be changed after they were drawn.</summary>

@@ -136,9 +136,9 @@ public sealed partial class PanelGui
         Fill(place, color, rounded);
     }
 
-    internal void Begin(DrawList drawList, Vector2 windowSize, Func<int, Sprite> findGround)
+    internal void Begin(DrawList drawList, Stage stage, Func<int, Sprite> findGround)
     {
-        (list, window, groundOf) = (drawList, windowSize, findGround);
+        (list, window, groundOf, brush.Place) = (drawList, stage.WindowSize, findGround, stage.FromPixels);
         (FontSize, Spacing, Font, Align, Radius, Lip) = (17, 6, "Nunito", TextAlign.Left, 7, 0);
         (TextColor, ButtonColor, EdgeColor) = (Color.White, new(0.46f, 0.33f, 0.6f, 0.96f), new(1, 1, 1, 0.45f));
         (textNumber, fieldNumber, groupNumber, focusSeen) = (0, 0, 0, false);

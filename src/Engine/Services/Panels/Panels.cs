@@ -45,7 +45,6 @@ public sealed class Panels
         if (views.Count == 0 && !asks)
             return;
 
-        loop.DrawList.WindowIn();
         for (var i = 0; i < views.Count; i++)
         {
             var view = views[i];
@@ -70,11 +69,9 @@ public sealed class Panels
             purchase.Draw(loop);
             purchase.Gui.End();
         }
-
-        loop.DrawList.TargetOut();
     }
 
-    void Begin(PanelGui gui) => gui.Begin(loop.DrawList, loop.Stage.WindowSize, groundOf);
+    void Begin(PanelGui gui) => gui.Begin(loop.DrawList, loop.Stage, groundOf);
 
     bool Takes(InputNote note)
     {
