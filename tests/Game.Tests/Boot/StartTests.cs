@@ -128,8 +128,8 @@ public sealed class StartTests : IDisposable
         game.Loop.Prefs.Flush();
         draft.Create();
         game.Spell(words[^1]);
-        game.Await(() => game.Screens.IsUIVisible(UIModuleEnum.UIGameWinNew), "the win");
-        game.Run(1);
+        game.Await(() => game.Screens.IsUIVisible(UIModuleEnum.UICommonTipWithTitle), "the notice");
+        Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UIGameWinNew));
         Close(game, UIModuleEnum.UICommonTipWithTitle);
     }
 
