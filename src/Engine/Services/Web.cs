@@ -34,7 +34,7 @@ public sealed class Web : IDisposable
 
     internal Web(GameLoop owner) => loop = owner;
 
-    /// <summary>Answers in place of the network, in the next frame; files are still read. Null leaves a call without an answer.</summary>
+    /// <summary>Answers in place of the network, in the next frame; files are still read. Null leaves a call without one until its time is up.</summary>
     public Func<WebCall, WebReply?>? StandIn { get; set; }
 
     /// <summary>By which calls are given up.</summary>
@@ -54,6 +54,8 @@ public sealed class Web : IDisposable
             Task.Run(() => Answer(call, () => Ask(call)));
         else if (StandIn(call) is { } reply)
             answers.Enqueue((call, reply));
+        else if (call.TimeOutSeconds > 0)
+            loop.Routines.After(call.TimeOutSeconds, () => answers.Enqueue((call, WebReply.TimedOut)), realTime: true);
 
         return call;
     }

@@ -18,7 +18,7 @@ public sealed partial class Robot
         [
             ("the disk is full", () => loop.Prefs.Problem = WriteProblem.DiskFull),
             ("a day begins", BeginDay),
-            ("the server falls silent", () => loop.Web.StandIn = LoginManager.Instance.IsVillaOpen ? static _ => WebReply.TimedOut : null),
+            ("the server falls silent", () => loop.Web.StandIn = LoginManager.Instance.IsVillaOpen ? static _ => null : null),
             ("the session ends", EndSession),
             ("the villa was played elsewhere", () => PlayElsewhere(isPlayedHereToo: chance.Next(2) == 0)),
             ("the villa is opened elsewhere", static () => LoginManager.Instance.GiveWay(LoginManager.OpenElsewhere)),
