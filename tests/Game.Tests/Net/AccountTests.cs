@@ -128,16 +128,18 @@ public class AccountTests
     {
         var folder = Directory.CreateTempSubdirectory("petalwheel-").FullName;
         var server = new NearServer(folder);
+        int villa;
         using (var elsewhere = new ServedGame(server.Gateway).Start())
         {
             ServedGame.User.Level = 40;
             elsewhere.Sync();
+            villa = StorageManager.Account.Uid;
         }
 
         server.Dispose();
         using (var game = new ServedGame(server.Gateway).Start())
         {
-            (ServedGame.User.Level, StorageManager.Account.DevId) = (3, "an old computer");
+            (ServedGame.User.Level, StorageManager.Account.DevId, StorageManager.Account.Uid) = (3, "an old computer", villa);
             ServedGame.User.ExistAvatar.Add(7);
             server = new NearServer(folder);
             game.Await(() => game.Screens.IsUIVisible(UIModuleEnum.UIConfirmTips), "the notice");

@@ -196,10 +196,10 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
         var account = StorageManager.Account;
         var isAnother = account.Uid > 0 && account.Uid != user;
         var save = JsonTree.Parse(playData);
-        var isAhead = save["StorageAccountInfo"] is { IsNone: false } saved ? followsServer || isAnother ? true : IsServerAhead(account, saved, id, type) : false;
+        var isAhead = IsServerAhead(account, save["StorageAccountInfo"], isAnother, id, type);
         if (isAhead is null)
         {
-            AskWhichGoesOn(save);
+            AskWhichGoesOn(save, user);
             return;
         }
 
@@ -216,10 +216,10 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
 
             StorageManager.Instance.SetData(playData, fromLocal: true, replaces: true);
             StorageManager.Instance.LostFile = null;
-            followsServer = false;
             StorageManager.TakeBackPlayerPref();
         }
 
+        followsServer = false;
         var owner = (DeviceHelper.GetDeviceName(), user);
         if ((account.DevId, account.Uid) != owner)
         {
@@ -255,14 +255,17 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
     }
 
     /// <summary>The villa was played here and elsewhere, and neither state has all of the other. Nothing of this one reaches the server until the player has chosen.</summary>
-    void AskWhichGoesOn(JsonTree save)
+    void AskWhichGoesOn(JsonTree save, int user)
     {
         var isOpen = true;
         Insist(UIModuleEnum.UISelectGameData, () => isOpen && CurrentStatus == LoginStatus.LOGINING, () => UISelectGameData.AskWhichGoesOn(save["StorageUserInfo"], isServers =>
         {
             (isOpen, followsServer) = (false, isServers);
             if (!isServers)
+            {
+                StorageManager.Account.Uid = user;
                 PlayCounts.Outdo(save["StorageAccountInfo"]["_Played"]);
+            }
 
             if (isServers && IsVillaOpen)
                 GameController.Restart(0);
@@ -295,9 +298,12 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
     /// Whether the server's save goes on in place of this device's; null when each has something that was played only there. One that the server has never
     /// seen was begun while the player's own was out of reach, and what an operator has brought back is taken once.
     /// </summary>
-    bool? IsServerAhead(StorageAccountInfo account, JsonTree saved, string id, string type)
+    bool? IsServerAhead(StorageAccountInfo account, JsonTree saved, bool isAnother, string id, string type)
     {
-        if (StorageManager.Instance.LostFile is not null || string.IsNullOrEmpty(account.DevId) || account.RestoredAt < saved["_RestoredAt"].Int)
+        if (saved.IsNone)
+            return false;
+
+        if (followsServer || isAnother || StorageManager.Instance.LostFile is not null || string.IsNullOrEmpty(account.DevId) || account.RestoredAt < saved["_RestoredAt"].Int)
             return true;
 
         return PlayCounts.Compare(saved["_Played"]) switch

@@ -47,15 +47,17 @@ public sealed class UISelectGameData : BaseUI, IQuestion
         villa.Child<Text>("Level")!.Value = string.Format(LanguageTool.Get("Main_Level"), Math.Max(1, player.Level));
     }
 
-    void GoThere()
-    {
-        Hide(immediately: true);
-        chosen?.Invoke(true);
-    }
+    void GoThere() => Choose(isServers: true);
 
-    void StayHere()
+    void StayHere() => Choose(isServers: false);
+
+    /// <summary>The question may come in the middle of play. A click that was on its way then was meant for something else.</summary>
+    void Choose(bool isServers)
     {
-        Hide();
-        chosen?.Invoke(false);
+        if (m_CurrentStage != UILifeCircle.ShowEnd)
+            return;
+
+        Hide(immediately: isServers);
+        chosen?.Invoke(isServers);
     }
 }

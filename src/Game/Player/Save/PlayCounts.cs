@@ -9,18 +9,19 @@ static class PlayCounts
     static StorageDictionary<string, int> Known => StorageManager.Account.Played;
 
     /// <summary>Every level of any kind pays something of these, and none of them changes while nobody plays. Goods of events also come and go by themselves.</summary>
-    static int[] Lasting => [Table.GoodsId.Coin, Table.GoodsId.Star, Table.GoodsId.Flower, Table.GoodsId.ACoin];
+    static int[] Lasting => [Table.GoodsId.Coin, Table.GoodsId.Star, Table.GoodsId.Flower, Table.GoodsId.Crown, Table.GoodsId.ACoin];
 
+    /// <summary>Furniture and clothes count too, as their choice may cost nothing.</summary>
     public static void Begin()
     {
         EventDispatcher.AddEventListener<int, int>(StorageUserInfo.StorageUserInfo_Change_Level, static (_, _) => Add());
+        EventDispatcher.AddEventListener<int, int, int>(StorageUserInfo.StorageUserInfo_Change_Skins, static (_, _, _) => Add());
+        EventDispatcher.AddEventListener(EventKey.OnRoleAvatarChanged, Add);
         EventDispatcher.AddEventListener<int, int, int>(StorageUserInfo.StorageUserInfo_Change_GoodsCount, static (goods, _, _) =>
         {
             if (Lasting.Contains(goods))
                 Add();
         });
-
-        static void Add() => Known[DeviceHelper.GetDeviceName()]++;
     }
 
     /// <summary>Where something was played that the other of two states of the villa lacks; nowhere also when one of them does not tell.</summary>
@@ -29,6 +30,10 @@ static class PlayCounts
     {
         if (Known.Count == 0 || !other.Members.Any())
             return PlayedApart.Nowhere;
+
+        // Begun without the server, this villa is not the one that the server has, and the counts of both have nothing to do with each other.
+        if (StorageManager.Account.Uid == 0)
+            return StorageManager.User.Level > 1 ? PlayedApart.Both : PlayedApart.Elsewhere;
 
         var here = Known.Any(own => own.Value > other[own.Key].Int) ? PlayedApart.Here : PlayedApart.Nowhere;
         return here | (other.Members.Any(static own => own.Value.Int > Known[own.Key]) ? PlayedApart.Elsewhere : PlayedApart.Nowhere);
@@ -39,6 +44,15 @@ static class PlayCounts
     {
         foreach (var (computer, count) in other.Members)
             Known[computer] = Math.Max(Known[computer], count.Int);
+
+        Add();
+    }
+
+    /// <summary>What is counted has made the save newer already.</summary>
+    static void Add()
+    {
+        var computer = DeviceHelper.GetDeviceName();
+        Known.Plain[computer] = Known[computer] + 1;
     }
 }
 

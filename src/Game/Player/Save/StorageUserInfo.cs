@@ -6,6 +6,7 @@ public sealed class StorageUserInfo : StorageBase
     public const string StorageUserInfo_Change_Level = nameof(StorageUserInfo_Change_Level);
     public const string StorageUserInfo_Change_OpenNotification = nameof(StorageUserInfo_Change_OpenNotification);
     public const string StorageUserInfo_Change_GoodsCount = nameof(StorageUserInfo_Change_GoodsCount);
+    public const string StorageUserInfo_Change_Skins = nameof(StorageUserInfo_Change_Skins);
     public const string StorageUserInfo_Change_ExistingSkins = nameof(StorageUserInfo_Change_ExistingSkins);
     public const string StorageUserInfo_Change_ExistProfile = nameof(StorageUserInfo_Change_ExistProfile);
     public const string StorageUserInfo_Change_ExistAvatar = nameof(StorageUserInfo_Change_ExistAvatar);
