@@ -401,7 +401,9 @@ sealed unsafe class Painter : IPainter, IDisposable
         for (var i = firstClipOfTarget; i < clips.Count; i++)
         {
             var clip = clips[i];
-            visible = visible.Overlap(clip.Area);
+            if (!clip.IsHole)
+                visible = visible.Overlap(clip.Area);
+
             if (clip.IsHole || clip.Radius > 0 || clip.FromStage is { M12: not 0 } or { M21: not 0 })
                 (firstClip, secondClip) = (secondClip, ToShape(clip));
         }

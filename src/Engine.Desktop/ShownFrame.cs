@@ -5,11 +5,14 @@ namespace Petalwheel.Engine.Desktop;
 /// <summary>Remembers what the window shows, and finds where the next frame looks different: only that need be painted.</summary>
 sealed class ShownFrame
 {
-    /// <summary>The painter goes through the whole list for each part.</summary>
-    const int MostParts = 4;
+    /// <summary>The painter goes through the whole list for each part. Where two have so little between them, in square units, one is quicker.</summary>
+    const int MostParts = 6, Little = 4000;
 
-    /// <summary>Two parts become one when the area around both is hardly larger than they are. When nearly all of the window is different, all of it counts as such.</summary>
-    const float HardlyLarger = 1.25f, NearlyAll = 0.8f;
+    /// <summary>From this share of the window on, all of it is painted.</summary>
+    const float NearlyAll = 0.8f;
+
+    /// <summary>So many commands may come or go in one place before all that follow count as new.</summary>
+    const int MostUnlike = 50;
 
     readonly List<Area> parts = [];
     Vertex[] vertices = [];
@@ -46,7 +49,7 @@ sealed class ShownFrame
         return CollectionsMarshal.AsSpan(parts);
     }
 
-    /// <summary>Both lists begin and end alike. What lies between, because something came or went there, counts as new.</summary>
+    /// <summary>Goes along both lists and leaves out what has come or gone.</summary>
     void Compare(DrawList list)
     {
         var now = list.Commands;
@@ -54,19 +57,43 @@ sealed class ShownFrame
         while (lastCopy > 0 && now[lastCopy - 1].Kind != DrawKind.SheetOut && now[lastCopy - 1].Texture != Texture.Stage)
             lastCopy--;
 
-        var (first, end, oldEnd) = (0, now.Length, commandCount);
-        for (; first < Math.Min(end, oldEnd) && IsSameThing(now[first], commands[first]); first++)
-            Compare(list, first, first);
+        for (var (index, old) = (0, 0); index < now.Length || old < commandCount;)
+        {
+            var (come, gone) = CountUnlike(now[index..], commands.AsSpan(old..commandCount));
+            for (; come > 0; come--, index++)
+                AddUnlike(index, now[index]);
 
-        for (; first < Math.Min(end, oldEnd) && IsSameThing(now[end - 1], commands[oldEnd - 1]); end--, oldEnd--)
-            Compare(list, end - 1, oldEnd - 1);
+            for (; gone > 0; gone--, old++)
+                AddUnlike(index, commands[old]);
 
-        for (var i = first; i < end; i++)
-            Add(i, now[i].Area);
-
-        foreach (ref readonly var command in commands.AsSpan(first..oldEnd))
-            Add(first, command.Area);
+            if (index < now.Length && old < commandCount)
+                Compare(list, index++, old++);
+        }
     }
+
+    /// <summary>How many commands have come and gone before both lists go on with the same thing.</summary>
+    static (int Come, int Gone) CountUnlike(ReadOnlySpan<DrawCommand> now, ReadOnlySpan<DrawCommand> old)
+    {
+        for (var count = 0; count < MostUnlike; count++)
+        {
+            if (IsMet(now, count, old, 0))
+                return (count, 0);
+
+            if (IsMet(now, 0, old, count))
+                return (0, count);
+
+            if (IsMet(now, count, old, count))
+                return (count, count);
+        }
+
+        return (now.Length, old.Length);
+
+        static bool IsMet(ReadOnlySpan<DrawCommand> now, int index, ReadOnlySpan<DrawCommand> old, int oldIndex) =>
+            index < now.Length && oldIndex < old.Length && IsSameThing(now[index], old[oldIndex]);
+    }
+
+    /// <summary>A clip or group that comes or goes changes what is in it, wherever that is.</summary>
+    void AddUnlike(int index, in DrawCommand command) => Add(index, command.HasTriangles ? command.Area : window);
 
     /// <summary>All that a look does stands in the corners, except how it mixes with what lies below. Which corners make a triangle follows from their number.</summary>
     void Compare(DrawList list, int index, int oldIndex)
@@ -88,31 +115,42 @@ sealed class ShownFrame
         if (area.IsEmpty)
             return;
 
-        while (FindNearest(area) is var nearest and >= 0)
+        foreach (var part in parts)
         {
-            area = area.Join(parts[nearest]);
-            parts.RemoveAt(nearest);
+            if (part.Join(area) == part)
+                return;
         }
 
         parts.Add(area);
+        while (JoinNearest())
+        {
+        }
     }
 
-    /// <summary>The part that it should be joined with; -1 when it is better left alone.</summary>
-    int FindNearest(Area area)
+    /// <summary>Makes one of the two parts between which least has to be painted for nothing, if that is little or there are too many.</summary>
+    bool JoinNearest()
     {
-        var (nearest, least) = (-1, parts.Count < MostParts ? HardlyLarger : float.PositiveInfinity);
-        for (var i = 0; i < parts.Count; i++)
+        var (one, other, least) = (0, 0, parts.Count > MostParts ? float.PositiveInfinity : Little);
+        for (var i = 1; i < parts.Count; i++)
         {
-            var growth = SizeOf(area.Join(parts[i])) / (SizeOf(area) + SizeOf(parts[i]));
-            if (growth < least)
-                (nearest, least) = (i, growth);
+            for (var j = 0; j < i; j++)
+            {
+                var between = SizeOf(parts[i].Join(parts[j])) - SizeOf(parts[i]) - SizeOf(parts[j]);
+                if (between < least)
+                    (one, other, least) = (j, i, between);
+            }
         }
 
-        return nearest;
+        if (other == 0)
+            return false;
+
+        parts[one] = parts[one].Join(parts[other]);
+        parts.RemoveAt(other);
+        return true;
     }
 
     static bool IsSameThing(in DrawCommand one, in DrawCommand other) =>
-        one.Kind == other.Kind && one.Source == other.Source && one.Texture == other.Texture && one.Sheet == other.Sheet;
+        one.Kind == other.Kind && one.IsHole == other.IsHole && one.Source == other.Source && one.Texture == other.Texture && one.Sheet == other.Sheet;
 
     static float SizeOf(Area area) => area.Width * area.Height;
 

@@ -112,7 +112,7 @@ public partial class TestHost
                 closed++;
             else if (other.Kind == DrawKind.ClipIn && closed > 0)
                 closed--;
-            else if (other.Kind == DrawKind.ClipIn)
+            else if (other.Kind == DrawKind.ClipIn && !other.IsHole)
                 area = area.Overlap(other.Area);
         }
 

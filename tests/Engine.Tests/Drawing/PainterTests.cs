@@ -38,7 +38,7 @@ public class PainterTests
     [Fact]
     public void A_window_in_which_little_moves_looks_as_if_all_of_it_was_painted()
     {
-        const int scenes = 15, frames = 10;
+        const int scenes = 10, frames = 16;
         var wide = size with { X = 260 };
         using var display = VirtualDisplay.StartIfNeeded();
         using var loop = new GameLoop();
@@ -52,7 +52,7 @@ public class PainterTests
             new(-40, 320, 0.5f, 0, uint.MaxValue), new(0, 320, 0, 0, uint.MaxValue), new(0, 0, 0, 1, uint.MaxValue), new(-40, 0, 0.5f, 1, uint.MaxValue),
             new(180, 320, 1, 0, uint.MaxValue), new(220, 320, 0.5f, 0, uint.MaxValue), new(220, 0, 0.5f, 1, uint.MaxValue), new(180, 0, 1, 1, uint.MaxValue),
         ];
-        var painted = 0f;
+        var (one, other, painted) = (new SceneObject("one"), new SceneObject("other"), 0f);
 
         for (var seed = 0; seed < scenes; seed++)
         {
@@ -62,7 +62,7 @@ public class PainterTests
                 Scribble(list, new Random(seed), sprites, depth: 0);
                 list.Picture(new Brush(), sprites[2], new Area(0, 0, 30, frame < 5 ? 30 : 60));
                 list.Quads(new Brush(), Texture.Stage, sides);
-                Move(new Random(seed * frames + frame));
+                Move(new Random(seed * frames + frame), goesOver: frame > 11);
                 Scribble(list, new Random(~seed), sprites, depth: 0);
 
                 // Letters are written on a texture that others show already.
@@ -82,29 +82,27 @@ public class PainterTests
 
         Assert.InRange(painted / (scenes * frames * wide.X * wide.Y), 0, 0.5);
 
-        // Something small that comes, goes, and is seen through a clip that does the same; and something that rests, but is seen now through one clip and now through another.
-        void Move(Random random)
+        // Something small that comes and goes, a clip that moves, and something that rests, but goes over from one clip to another.
+        void Move(Random random, bool goesOver)
         {
-            var brush = new Brush { Color = Color.White.WithAlpha(0.7f), Place = Matrix3x2.CreateTranslation(random.Next(-40, 220), random.Next(320)) };
-            var (isClipped, hasHole) = (random.Next(2) == 0, random.Next(4) == 0);
-            if (isClipped)
-                list.ClipIn(brush, Area.Around(new Vector2(25)), radius: 4, hasHole);
+            var brush = new Brush { Source = other, Color = Color.White.WithAlpha(0.7f), Place = Matrix3x2.CreateTranslation(random.Next(-40, 220), random.Next(320)) };
+            for (var i = random.Next(3); i > 0; i--)
+                list.Picture(brush.Moved(new Vector2(i * 10)) with { Source = one }, sprites[random.Next(3)], Area.Around(new Vector2(20, 30)));
 
-            if (random.Next(4) > 0)
-                list.Picture(brush, sprites[random.Next(3)], Area.Around(new Vector2(20, 30)));
-
-            if (isClipped)
-                list.ClipOut();
+            list.ClipIn(brush, Area.Around(new Vector2(25)), radius: 4, hole: random.Next(20) == 0);
+            list.Picture(brush, sprites[random.Next(3)], Area.Around(new Vector2(20, 30)));
+            list.ClipOut();
 
             list.ClipIn(new Brush(), new Area(20, 20, 40, 40));
             list.Picture(new Brush(), sprites[1], new Area(30, 30, 50, 50));
-            if (random.Next(2) == 0)
+            if (goesOver)
             {
                 list.ClipOut();
                 list.ClipIn(new Brush(), new Area(25, 10, 45, 30));
             }
 
             list.Picture(new Brush(), sprites[2], new Area(0, 0, 60, 60));
+            list.Picture(new Brush(), sprites[0], new Area(0, 0, 60, 25));
             list.ClipOut();
         }
 

@@ -44,7 +44,7 @@ public struct DrawCommand
     /// <summary>Its own vertices begin here and end where those of the next command do, counted from the first of the list.</summary>
     public int FirstCorner;
 
-    /// <summary>What it covers in stage units, without regard to clips. A clip may change what is seen here; one with a hole does so everywhere.</summary>
+    /// <summary>What it covers in stage units, without regard to clips.</summary>
     public Area Area;
 
     /// <summary>The colour it was drawn in, its look included, before it was multiplied by alpha.</summary>

@@ -14,7 +14,6 @@ public sealed partial class DrawList
 
     readonly Stack<float> scales = new();
     readonly Stack<(int Start, Brush Brush)> groups = new();
-    readonly Stack<Area> clips = new();
     readonly LineShape line = new();
     Vertex[] vertices = new Vertex[4096];
     ushort[] indices = new ushort[6144];
@@ -40,7 +39,6 @@ public sealed partial class DrawList
         commandCount = 0;
         scales.Clear();
         groups.Clear();
-        clips.Clear();
         PixelsPerUnit = pixelsPerUnit;
     }
 
@@ -97,15 +95,14 @@ public sealed partial class DrawList
     public void ClipIn(in Brush brush, Area area, float radius = 0, bool hole = false)
     {
         ref var command = ref Add(DrawKind.ClipIn, brush.Source);
-        command.Area = hole ? Area.Everywhere : area.Through(brush.Place);
+        command.Area = area.Through(brush.Place);
         command.Shape = area;
         command.Radius = MathF.Min(radius, MathF.Min(area.Width, area.Height) / 2);
         command.IsHole = hole;
         Matrix3x2.Invert(brush.Place, out command.FromStage);
-        clips.Push(command.Area);
     }
 
-    public void ClipOut() => Add(DrawKind.ClipOut, null).Area = clips.Pop();
+    public void ClipOut() => Add(DrawKind.ClipOut, null);
 
     /// <summary>What follows is drawn as one picture, in the colour and look of the brush: so that it can fade without its parts showing through each other.</summary>
     public void GroupIn(in Brush brush)
