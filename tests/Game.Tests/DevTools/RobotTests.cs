@@ -52,8 +52,10 @@ public sealed class RobotTests
     {
         var robot = new Robot(game.Loop);
         Play(game, robot, robot.Play(goal), atMostSeconds);
+        Assert.True(goal());
     }
 
+    /// <summary>Until the way is at its end, or the robot has closed the game.</summary>
     static void Play(ServedGame game, Robot robot, IEnumerator<Wait> way, double atMostSeconds)
     {
         var steps = new Queue<string>();
@@ -64,9 +66,11 @@ public sealed class RobotTests
                 steps.Dequeue();
         };
         var play = game.Loop.Routines.Start(way);
-        for (var end = game.Clocks.Real + atMostSeconds; !play.IsDone && game.Clocks.Real < end;)
+        for (var end = game.Clocks.Real + atMostSeconds; !IsOver() && game.Clocks.Real < end;)
             game.Frame();
 
-        Assert.True(play.IsDone && robot.Problem is null, $"{robot.Problem ?? "It takes too long."}\n{string.Join('\n', steps)}");
+        Assert.True(IsOver() && robot.Problem is null, $"{robot.Problem ?? "It takes too long."}\n{string.Join('\n', steps)}");
+
+        bool IsOver() => play.IsDone || game.Loop.App.HasQuit;
     }
 }

@@ -16,7 +16,7 @@ public sealed partial class Robot
     /// <summary>The steps done by chance.</summary>
     public int Steps { get; private set; }
 
-    static bool IsHome => UICommonLogic.IsOnMap && !SceneLoadManager.Instance.IsChanging && !GuideMananger.Instance.IsGuiding && !IsLeaving
+    static bool IsHome => UICommonLogic.IsOnMap && !SceneLoadManager.Instance.IsChanging && !GuideMananger.Instance.IsGuiding
         && UIManager.Instance is { } screens && screens.GetUI(UIModuleEnum.UIMainGameView) is { m_CurrentStage: UILifeCircle.ShowEnd } view && screens.IsTopUI(view);
 
     /// <summary>Taps, drags, spells words, buys, looks away, and in the end closes the game. Now and then it goes home to the villa.</summary>

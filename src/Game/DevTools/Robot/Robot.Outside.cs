@@ -5,6 +5,8 @@ public sealed partial class Robot
 {
     const double BetweenNews = 10;
 
+    double lastAsked;
+
     /// <summary>How often something came from outside.</summary>
     public int News { get; private set; }
 
@@ -21,13 +23,14 @@ public sealed partial class Robot
             ("the server falls silent", () => loop.Web.StandIn = LoginManager.Instance.IsVillaOpen ? static _ => null : null),
             ("the session ends", EndSession),
             ("the villa was played elsewhere", () => PlayElsewhere(isPlayedHereToo: chance.Next(2) == 0)),
-            ("the villa is opened elsewhere", static () => LoginManager.Instance.GiveWay(LoginManager.OpenElsewhere)),
+            ("the villa is opened elsewhere", OpenElsewhere),
         ];
         while (true)
         {
             for (var next = loop.Clocks.Real + 2 * BetweenNews * chance.NextDouble(); loop.Clocks.Real < next;)
             {
                 yield return Wait.Frame;
+                MindVilla();
 
                 // Who leaves one villa for another could not go on there.
                 if (!LoginManager.Instance.IsVillaOpen)
@@ -48,6 +51,13 @@ public sealed partial class Robot
         loop.Clocks.DeviceSource = () => clock() + rest;
     }
 
+    /// <summary>Not before the title stands: there the news still gets lost, see LoginManager.LeaveVilla.</summary>
+    static void OpenElsewhere()
+    {
+        if (LoginManager.Instance.IsVillaOpen)
+            LoginManager.Instance.GiveWay(LoginManager.OpenElsewhere);
+    }
+
     static void EndSession() => EventDispatcher.TriggerEvent(EventKey.SessionExpiredOrEmpty, null!);
 
     /// <summary>The server turns out to know more than this computer, which may know something too.</summary>
@@ -57,6 +67,17 @@ public sealed partial class Robot
         counts[DeviceHelper.GetDeviceName()]--;
         counts["another computer"] += isPlayedHereToo ? 1 : 0;
         EndSession();
+    }
+
+    /// <summary>Who plays on in a villa that goes on elsewhere does so for nothing, and is asked about it as soon as an answer is possible.</summary>
+    void MindVilla()
+    {
+        const double soon = 1;
+        var isAsked = UIManager.Instance.UIModulesList.Exists(static screen => screen is { IsShown: true } and (UIConfirmTips or UISelectGameData));
+        if (isAsked || !IsLeaving || !LoginManager.Instance.IsVillaOpen || HttpRequestTool.IsBusy || loop.InputBlocks.Any)
+            lastAsked = loop.Clocks.Real;
+        else if (loop.Clocks.Real > lastAsked + soon)
+            Log.Error("The villa goes on elsewhere, and nobody asks the player about it.");
     }
 
     /// <summary>Whatever has to be read stays until the player could do so.</summary>
