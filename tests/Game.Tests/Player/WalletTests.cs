@@ -65,6 +65,15 @@ public sealed class WalletTests : IDisposable
     }
 
     [Fact]
+    public void The_number_shown_is_right_also_when_a_price_takes_some_of_a_gift_that_nobody_has_seen()
+    {
+        Player.SetGoodsCount(Ids.Flower, 72);
+        Player.Give(new Goods(Ids.Flower, 50), gift);
+        Player.ChangeGoodsCount(Ids.Flower, -120, 0, gift);
+        Assert.Equal((2, 0), (Player.Flowers, Player.ShowFlower));
+    }
+
+    [Fact]
     public void Small_prices_are_paid_at_once_and_the_buyer_hears_of_it()
     {
         var heard = new List<bool>();

@@ -86,6 +86,11 @@ public sealed partial class UserInfo
     {
         var left = GetGoodsCount(goodsId) + count;
         SetGoodsCount(goodsId, left);
+
+        // A price may take some of what has still to fly in.
+        if (count < 0)
+            SetPending(goodsId, Math.Min(GetPending(goodsId), Math.Max(left, 0)));
+
         if (Table.Goods.Get(goodsId) is not { } goods)
             return;
 
