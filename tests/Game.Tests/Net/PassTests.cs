@@ -183,6 +183,20 @@ public class PassTests
     }
 
     [Fact]
+    public void Whose_villa_is_opened_elsewhere_during_the_start_is_asked_at_the_title()
+    {
+        using var server = new NearServer();
+        using var game = new ServedGame(server.Gateway);
+        game.Loop.Routines.Start(StartUp.Run());
+        game.Await(static () => ServedGame.Logins.CurrentStatus == LoginStatus.LOGINSUCESS, "the login");
+        game.Loop.Web.StandIn = static _ => WebReply.Of("""{"code":-10101}""");
+        ServerDataManager.heartBeatInfo.HeartBeat();
+        game.Frame();
+        Assert.Equal((false, LoginStatus.LOGOUT), (ServedGame.Logins.IsVillaOpen, ServedGame.Logins.CurrentStatus));
+        game.Await(() => game.Screens.IsUIVisible(UIModuleEnum.UIConfirmTips), "the question");
+    }
+
+    [Fact]
     public void Who_begins_anew_keeps_what_the_last_second_has_brought()
     {
         using var server = new NearServer();

@@ -23,7 +23,7 @@ public sealed partial class Robot
             ("the server falls silent", () => loop.Web.StandIn = LoginManager.Instance.IsVillaOpen ? static _ => null : null),
             ("the session ends", EndSession),
             ("the villa was played elsewhere", () => PlayElsewhere(isPlayedHereToo: chance.Next(2) == 0)),
-            ("the villa is opened elsewhere", OpenElsewhere),
+            ("the villa is opened elsewhere", static () => LoginManager.Instance.GiveWay(LoginManager.OpenElsewhere)),
         ];
         while (true)
         {
@@ -49,13 +49,6 @@ public sealed partial class Robot
     {
         var (clock, rest) = (loop.Clocks.DeviceSource, TimeSpan.FromDays(1) - loop.Clocks.Device.TimeOfDay);
         loop.Clocks.DeviceSource = () => clock() + rest;
-    }
-
-    /// <summary>Not before the title stands: there the news still gets lost, see LoginManager.LeaveVilla.</summary>
-    static void OpenElsewhere()
-    {
-        if (LoginManager.Instance.IsVillaOpen)
-            LoginManager.Instance.GiveWay(LoginManager.OpenElsewhere);
     }
 
     static void EndSession() => EventDispatcher.TriggerEvent(EventKey.SessionExpiredOrEmpty, null!);
