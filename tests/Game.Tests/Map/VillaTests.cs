@@ -349,6 +349,19 @@ public sealed class VillaTests : IDisposable
         Assert.InRange(MapManager.camPos.X, goal.X + 4, start.X + 2);
     }
 
+    [Fact]
+    public void A_finger_that_rests_before_it_lets_go_throws_the_villa_nowhere()
+    {
+        game.Down(new Vector2(400, 300));
+        game.Frame();
+        game.MoveTo(new Vector2(360, 300));
+        game.Run(0.3);
+        var place = MapManager.camPos;
+        game.Up();
+        game.Run(1);
+        Assert.Equal(place, MapManager.camPos);
+    }
+
     /// <summary>The same fling and pinch, whatever the machine and the window are.</summary>
     [Theory]
     [InlineData(60, 720, 1280)]

@@ -23,6 +23,7 @@ public sealed class MapCamera : Component, ICameraRig
     [Bind("Camera")] ViewCamera view = null!;
     [Bind("Camera/HalloweenMask")] SceneObject halloweenMask = null!;
     [NotCopied] Vector3 inertiaVector;
+    [NotCopied] double draggedAt;
     [NotCopied] bool enableInertia;
     [NotCopied] Tween zooming, moving;
     [NotCopied] (Vector3 Place, float Size) goal;
@@ -176,6 +177,12 @@ public sealed class MapCamera : Component, ICameraRig
 
     void Glide(Gesture touch)
     {
+        const double rest = 0.1;
+
+        // Who has held the villa still before letting go throws it nowhere.
+        if (Clocks.Real - Clocks.RealStep - draggedAt > rest)
+            inertiaVector = default;
+
         enableInertia = canControl && !IsHeld;
         IsHeld &= touch.Touches > 1;
         if (canControl)
@@ -195,6 +202,7 @@ public sealed class MapCamera : Component, ICameraRig
             return;
 
         moving.Kill();
+        draggedAt = Clocks.Real;
         var scale = view.Size / (view.PixelSize.Y / 200);
         var step = new Vector3(-HandleSpeed.X * drag.Change.X, 0, -HandleSpeed.Y * drag.Change.Y) * scale;
 
