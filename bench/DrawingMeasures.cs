@@ -14,10 +14,11 @@ static unsafe class DrawingMeasures
     static readonly Vertex[] corners = new Vertex[5000 * 4];
     static readonly GL gl = GL.GetApi(static name => SDL_GL_GetProcAddress(name));
 
+    /// <summary>The rival paints all of each frame too.</summary>
     public static IEnumerable<Measure> Take()
     {
         using var loop = new GameLoop();
-        using var window = new GameWindow(loop, "bench", stage, hidden: true);
+        using var window = new GameWindow(loop, "bench", stage, hidden: true) { PaintsOnlyChanges = false };
         var pixels = MakeDisc();
         var sprite = new Sprite("disc", new Vector2(Size), new Petalwheel.Engine.Texture("disc", Size, Size, pixels));
         var bare = new BareQuads(pixels);

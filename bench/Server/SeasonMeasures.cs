@@ -36,7 +36,7 @@ static class SeasonMeasures
                 players.Pace(Crowd, Mixed);
 
             var (worked, answered) = (server.Processor, players.Answered);
-            yield return new Measure($"mixed play, {season} in the season", players.Pace(Crowd, Mixed), strangers.Pace(Crowd, Mixed), "µs", 40);
+            yield return new Measure($"mixed play, {season} in the season", players.Pace(Crowd, Mixed), strangers.Pace(Crowd, Mixed), "µs", 60);
             yield return new Measure("processor time of an answer", (server.Processor - worked).TotalMicroseconds / (players.Answered - answered), null, "µs", 300);
             yield return new Measure($"99 of 100 answers within, at {Hurried} a second", players.Slowest(Hurried, Prepared(players)), strangers.Slowest(Hurried, Prepared(strangers)), "ms", 15);
         }

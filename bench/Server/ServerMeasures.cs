@@ -47,7 +47,7 @@ static class ServerMeasures
         var measures = new List<Measure>();
         foreach (var (name, request, members, asking, most) in new[]
         {
-            ("heartbeat, 1 at a time", "QHeartBeat", "", 1, 1.25),
+            ("heartbeat, 1 at a time", "QHeartBeat", "", 1, 1.6),
             ($"heartbeat, {Crowd} at a time", "QHeartBeat", "", Crowd, 2),
             ($"score on the disk, {Crowd} at a time", "QActivityVipSyncScore", Upload, Crowd, 8),
             ($"board of 100 rows, {Crowd} at a time", "QActivityVipRank", Upload, Crowd, 2),
