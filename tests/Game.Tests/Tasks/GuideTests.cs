@@ -185,6 +185,21 @@ public sealed class GuideTests : IDisposable
     }
 
     [Fact]
+    public void Who_sets_out_for_a_level_between_two_hints_is_told_the_second_another_time()
+    {
+        const int packPlace = 2001, group = 10007;
+        StorageManager.User.Level = 26;
+        StorageManager.User.ExistPaidCutScene.Add(Table.PaidCutSceneConfig.GetAll()[0].Id);
+        StorageManager.User.AlreadyGuide.AddRange(Table.Guide.GetAll().Select(static step => step.Group).Where(static other => other != group).Distinct());
+        game.EnterVilla();
+        game.RunUntil(() => Guide.CurentStep == packPlace && game.Screens.IsUIVisible(UIModuleEnum.UIGuide), "the first hint");
+        Tap("AlphaGroup/TipGuideBtn");
+        LevelManager.EnterGamePlay();
+        game.Arrive();
+        Assert.Equal((0, false), (Guide.CurentGoupId, Guide.HasGuideId(group)));
+    }
+
+    [Fact]
     public void A_riddle_at_a_gate_elsewhere_leads_the_player_there()
     {
         const int gate = 30114, hill = 2;

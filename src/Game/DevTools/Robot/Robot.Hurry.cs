@@ -32,7 +32,7 @@ public sealed partial class Robot
     /// <summary>The second of two quick taps takes no money of which the first has taken none, unless all was there before: nobody has read a price that the first has brought.</summary>
     IEnumerable<Wait> TapTwice(Vector2 point, Random chance)
     {
-        const int longestPause = 12;
+        const int longestPause = 10;
         const double questionCloses = 0.6;
         var (before, read) = (Purse(), Read());
         foreach (var wait in Draw([point]))

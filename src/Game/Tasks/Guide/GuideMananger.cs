@@ -276,6 +276,8 @@ public sealed class GuideMananger : D_MonoSingleton<GuideMananger>
     {
         if (ScreenOf(step) is { } screen)
             WhenSeen(screen, () => GoOn(() => GuideUI.Open(step.Id)), () => GoOn(BreakOff));
+        else if (step.OPType == EndGuide && SceneLoadManager.Instance.IsChanging)
+            GoOn(BreakOff); // The player has set out for elsewhere since the last hint.
         else
             GoOn(() => GuideUI.Open(step.Id));
 
