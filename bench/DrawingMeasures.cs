@@ -24,7 +24,7 @@ static unsafe class DrawingMeasures
         var bare = new BareQuads(pixels);
         var swarm = new SceneObject("Camera").Add<ViewCamera>().Object.Add<Swarm>();
         var measures = new List<Measure>();
-        foreach (var (count, most) in new[] { (300, 0.4), (2000, 1), (5000, 2.5) })
+        foreach (var (count, most) in new[] { (300, 0.2), (2000, 1), (5000, 2.5) })
         {
             swarm.Fill(count, sprite);
             var seconds = 0.0;

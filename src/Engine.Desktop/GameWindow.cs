@@ -212,7 +212,7 @@ public sealed unsafe class GameWindow : IDisposable
 
     void Show()
     {
-        var changes = shown.FindChanges(loop.DrawList, loop.Stage);
+        var changes = shown.FindChanges(loop.DrawList, loop.Stage, PaintsOnlyChanges);
         if (changes.IsEmpty && !isUncovered)
             return;
 

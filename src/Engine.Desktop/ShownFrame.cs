@@ -23,9 +23,14 @@ sealed class ShownFrame
     /// <summary>What commands before this one draw may be seen elsewhere too: on a sheet, or in the soft copy of the stage that fills a wide window.</summary>
     int lastCopy;
 
+    /// <summary>The first change counts as one of the whole window.</summary>
+    bool isWhole;
+
     /// <summary>In stage units: nothing when it looks as the last one did, and <see cref="Area.Everywhere"/> alone when all of it is to be painted. It is the one to compare with from now on.</summary>
-    public ReadOnlySpan<Area> FindChanges(DrawList list, Stage stage)
+    /// <param name="inParts">Without it only whether something has changed is found out, which is quicker.</param>
+    public ReadOnlySpan<Area> FindChanges(DrawList list, Stage stage, bool inParts = true)
     {
+        isWhole = !inParts;
         parts.Clear();
         window = stage.Window;
         if (stage.Version == stageVersion)
@@ -57,7 +62,7 @@ sealed class ShownFrame
         while (lastCopy > 0 && now[lastCopy - 1].Kind != DrawKind.SheetOut && now[lastCopy - 1].Texture != Texture.Stage)
             lastCopy--;
 
-        for (var (index, old) = (0, 0); index < now.Length || old < commandCount;)
+        for (var (index, old) = (0, 0); !IsAll && (index < now.Length || old < commandCount);)
         {
             var (come, gone) = CountUnlike(now[index..], commands.AsSpan(old..commandCount));
             for (; come > 0; come--, index++)
@@ -70,6 +75,9 @@ sealed class ShownFrame
                 Compare(list, index++, old++);
         }
     }
+
+    /// <summary>Nothing more can be found.</summary>
+    bool IsAll => parts is [var all] && all == window;
 
     /// <summary>How many commands have come and gone before both lists go on with the same thing.</summary>
     static (int Come, int Gone) CountUnlike(ReadOnlySpan<DrawCommand> now, ReadOnlySpan<DrawCommand> old)
@@ -115,6 +123,7 @@ sealed class ShownFrame
         if (area.IsEmpty)
             return;
 
+        area = isWhole ? window : area;
         foreach (var part in parts)
         {
             if (part.Join(area) == part)
