@@ -185,14 +185,15 @@ public class PassTests
     [Fact]
     public void Whose_villa_is_opened_elsewhere_during_the_start_is_asked_at_the_title()
     {
-        using var server = new NearServer();
-        using var game = new ServedGame(server.Gateway);
+        using var game = new ServedGame("");
+        var reply = """{"code":0,"pid":5,"session":"here"}""";
+        game.Loop.Web.StandIn = _ => WebReply.Of(reply);
         game.Loop.Routines.Start(StartUp.Run());
         game.Await(static () => ServedGame.Logins.CurrentStatus == LoginStatus.LOGINSUCESS, "the login");
-        game.Loop.Web.StandIn = static _ => WebReply.Of("""{"code":-10101}""");
+        reply = """{"code":-10101}""";
         ServerDataManager.heartBeatInfo.HeartBeat();
-        game.Frame();
-        Assert.Equal((false, LoginStatus.LOGOUT), (ServedGame.Logins.IsVillaOpen, ServedGame.Logins.CurrentStatus));
+        game.Await(static () => ServedGame.Logins.CurrentStatus == LoginStatus.LOGOUT, "the other computer");
+        Assert.False(ServedGame.Logins.IsVillaOpen);
         game.Await(() => game.Screens.IsUIVisible(UIModuleEnum.UIConfirmTips), "the question");
     }
 
