@@ -61,7 +61,8 @@ public static class FieldCodec
     }
 
     /// <summary>Fills an object, a list or a dictionary from what was written. A value of the wrong kind throws a <see cref="FormatException"/>.</summary>
-    public static void Fill(object target, JsonTree source)
+    /// <param name="replaces">Lists and dictionaries lose what they held before.</param>
+    public static void Fill(object target, JsonTree source, bool replaces = false)
     {
         target = target is IStoredAs wrapped ? wrapped.Stored : target;
         var isRow = target is IEnumerable and not IDictionary;
@@ -71,11 +72,17 @@ public static class FieldCodec
         switch (target)
         {
             case IDictionary entries:
+                if (replaces)
+                    entries.Clear();
+
                 var (keyType, valueType) = ArgumentsOf(target, typeof(IDictionary<,>)) is [var key, var entry] ? (key, entry) : (typeof(string), typeof(object));
                 foreach (var (name, member) in source.Members)
                     entries[keyType == typeof(string) ? name : Convert.ChangeType(name, keyType)] = Read(member, valueType);
                 break;
             case IList items:
+                if (replaces)
+                    items.Clear();
+
                 var itemType = ArgumentsOf(target, typeof(IList<>))[0];
                 foreach (var item in source)
                     items.Add(Read(item, itemType));
@@ -88,7 +95,7 @@ public static class FieldCodec
                 break;
             default:
                 foreach (var field in FieldsOf(target.GetType()))
-                    FillField(target, field, source[field.Name] is { IsNone: false } member ? member : source[field.Info.Name]);
+                    FillField(target, field, source[field.Name] is { IsNone: false } member ? member : source[field.Info.Name], replaces);
                 break;
         }
     }
@@ -147,14 +154,14 @@ public static class FieldCodec
 
     static string Shortened(JsonTree source) => source.ToString() is { Length: > 60 } text ? text[..60] + "…" : source.ToString();
 
-    static void FillField(object target, SavedField field, JsonTree source)
+    static void FillField(object target, SavedField field, JsonTree source, bool replaces)
     {
         if (source.IsNone)
             return;
 
         var present = field.Info.GetValue(target);
         if (present is not null and not string && !present.GetType().IsValueType && !present.GetType().IsArray)
-            Fill(present, source);
+            Fill(present, source, replaces);
         else
             field.Info.SetValue(target, Read(source, field.Info.FieldType));
     }

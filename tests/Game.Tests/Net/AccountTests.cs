@@ -141,6 +141,7 @@ public class AccountTests
         {
             (ServedGame.User.Level, StorageManager.Account.DevId, StorageManager.Account.Uid) = (3, "an old computer", villa);
             ServedGame.User.ExistAvatar.Add(7);
+            StorageManager.Instance.GetStorage<StorageActivityInfo>().TourMatchActivityData.HonorPointGetStages.Add(20);
             server = new NearServer(folder);
             game.Await(() => game.Screens.IsUIVisible(UIModuleEnum.UIConfirmTips), "the notice");
             Assert.Equal(3, ServedGame.User.Level);
@@ -164,6 +165,7 @@ public class AccountTests
             game.Await(() => ServedGame.Logins.CurrentStatus == LoginStatus.LOGINSUCESS && !HttpRequestTool.IsBusy, "the newer villa");
             Assert.Equal(40, ServedGame.User.Level);
             Assert.DoesNotContain(7, ServedGame.User.ExistAvatar);
+            Assert.Empty(StorageManager.Instance.GetStorage<StorageActivityInfo>().TourMatchActivityData.HonorPointGetStages);
         }
 
         server.Dispose();

@@ -15,7 +15,7 @@ public sealed class TwoComputersTests : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    /// <summary>The first computer has no network while the other one is played. Its player comes back to the window now and then, and may play on too.</summary>
+    /// <summary>The first computer has no network while the other one is played. Its player comes back to the window now and then, looks into the wardrobe, and may play on too.</summary>
     [Theory]
     [InlineData(null, 12)]
     [InlineData("Server/Go", 12)]
@@ -35,6 +35,7 @@ public sealed class TwoComputersTests : IDisposable
         using (var game = Begin("first", isOnline: false))
         {
             ComeAndGo(game);
+            game.Show(UIModuleEnum.UIDress).Hide();
             if (choice is not null)
                 ServedGame.User.Level = 14;
 
@@ -50,6 +51,32 @@ public sealed class TwoComputersTests : IDisposable
 
         using (Begin("second"))
             Assert.Equal(level, ServedGame.User.Level);
+    }
+
+    [Fact]
+    public void A_newer_save_in_which_nothing_was_counted_yet_goes_on_only_if_the_player_says_so()
+    {
+        using (var first = Begin("first"))
+        {
+            Tie(first);
+            StorageManager.Account.Played.Plain.Clear();
+            first.Sync();
+            first.Loop.Prefs.Flush();
+        }
+
+        using (var second = Begin("second"))
+        {
+            Follow(second);
+            ServedGame.User.Level = 12;
+            second.Sync();
+        }
+
+        using var game = Begin("first", isOnline: false);
+        ComeAndGo(game);
+        game.Loop.Web.StandIn = null;
+        Answer(game, "Server/Go");
+        game.Await(() => ServedGame.User.Level == 12, "the villa that goes on");
+        Assert.Single(Directory.GetFiles(Path.Combine(folder, "first"), "replaced-*"));
     }
 
     /// <summary>On the other computer the villa was only looked at.</summary>

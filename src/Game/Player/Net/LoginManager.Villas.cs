@@ -97,7 +97,7 @@ public sealed partial class LoginManager
         return PlayCounts.Compare(saved["_Played"]) switch
         {
             PlayedApart.Nowhere => IsServerNewer(account, saved, id, type),
-            PlayedApart.Both => null,
+            PlayedApart.Both => account.Played.Count == 0 && IsServerNewer(account, saved, id, type) ? true : null,
             var place => place == PlayedApart.Elsewhere,
         };
     }

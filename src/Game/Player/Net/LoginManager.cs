@@ -196,7 +196,7 @@ public sealed partial class LoginManager : D_MonoSingleton<LoginManager>
             }
 
             if (!isBindingApple)
-                StorageManager.Instance.KeepReplaced(save["StorageUserInfo"]["_Level"].Int);
+                StorageManager.Instance.KeepReplaced(save);
 
             StorageManager.Instance.SetData(playData, fromLocal: true, replaces: true);
             StorageManager.Instance.LostFile = null;

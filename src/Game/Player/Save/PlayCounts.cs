@@ -16,7 +16,7 @@ static class PlayCounts
     {
         EventDispatcher.AddEventListener<int, int>(StorageUserInfo.StorageUserInfo_Change_Level, static (_, _) => Add());
         EventDispatcher.AddEventListener<int, int, int>(StorageUserInfo.StorageUserInfo_Change_Skins, static (_, _, _) => Add());
-        EventDispatcher.AddEventListener(EventKey.OnRoleAvatarChanged, Add);
+        EventDispatcher.AddEventListener<string, string, string>(StorageUserInfo.StorageUserInfo_Change_RoleUseAvatar, static (_, _, _) => Add());
         EventDispatcher.AddEventListener<int, int, int>(StorageUserInfo.StorageUserInfo_Change_GoodsCount, static (goods, _, _) =>
         {
             if (Lasting.Contains(goods))
@@ -24,16 +24,20 @@ static class PlayCounts
         });
     }
 
-    /// <summary>Where something was played that the other of two states of the villa lacks; nowhere also when one of them does not tell.</summary>
+    /// <summary>Where something was played that the other of two states of the villa lacks; nowhere also when the other one does not tell.</summary>
     /// <param name="other">What the other one says of it.</param>
     public static PlayedApart Compare(JsonTree other)
     {
-        if (Known.Count == 0 || !other.Members.Any())
+        if (!other.Members.Any())
             return PlayedApart.Nowhere;
 
         // Begun without the server, this villa is not the one that the server has, and the counts of both have nothing to do with each other.
         if (StorageManager.Account.Uid == 0)
             return StorageManager.User.Level > 1 ? PlayedApart.Both : PlayedApart.Elsewhere;
+
+        // Nothing was counted here yet: what was played before may be there or not.
+        if (Known.Count == 0)
+            return PlayedApart.Both;
 
         var here = Known.Any(own => own.Value > other[own.Key].Int) ? PlayedApart.Here : PlayedApart.Nowhere;
         return here | (other.Members.Any(static own => own.Value.Int > Known[own.Key]) ? PlayedApart.Elsewhere : PlayedApart.Nowhere);

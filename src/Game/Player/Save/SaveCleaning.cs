@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Petalwheel.Player;
 
 /// <summary>Puts a save in order after another one has been read into it. None of this counts as a change.</summary>
@@ -22,21 +20,6 @@ static class SaveCleaning
                 RemoveRepeatedMails(user);
             else if (section is StorageActivityInfo events)
                 RemoveRepeats(events.TourMatchActivityData);
-        }
-    }
-
-    public static void EmptyNamedContainers(StorageBase section, JsonTree source)
-    {
-        foreach (var property in section.GetType().GetProperties())
-        {
-            if (source["_" + property.Name].IsNone)
-                continue;
-
-            switch (Inside(property.GetValue(section)))
-            {
-                case IDictionary entries: entries.Clear(); break;
-                case IList items: items.Clear(); break;
-            }
         }
     }
 

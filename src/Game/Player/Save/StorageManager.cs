@@ -229,14 +229,15 @@ public sealed class StorageManager : D_MonoSingleton<StorageManager>
         SaveToRemote(localVersion);
     }
 
-    /// <summary>The server's save, with this level, takes the place of the device's. The last such one stays beside the file, and each that had come further.</summary>
-    public void KeepReplaced(int level)
+    /// <summary>This save of the server takes the place of the device's. The last such one stays beside the file, and each that had come further or in which something was played that this one lacks.</summary>
+    public void KeepReplaced(JsonTree next)
     {
         if (LostFile is not null || Path.GetDirectoryName(GameLoop.Current.Prefs.Location) is not { } folder || User.Level < 1 || getJson() is not { } save)
             return;
 
-        var isFurther = User.Level > level;
-        var file = Path.Combine(folder, isFurther ? $"replaced-{DateTime.UtcNow:yyyyMMddHHmmss}.json" : "replaced.json");
+        var isFurther = User.Level > next["StorageUserInfo"]["_Level"].Int;
+        var isMissed = isFurther || PlayCounts.Compare(next["StorageAccountInfo"]["_Played"]) == PlayedApart.Both;
+        var file = Path.Combine(folder, isMissed ? $"replaced-{DateTime.UtcNow:yyyyMMddHHmmss}.json" : "replaced.json");
         try
         {
             Files.Replace(file, save);
@@ -355,10 +356,7 @@ public sealed class StorageManager : D_MonoSingleton<StorageManager>
     {
         try
         {
-            if (replaces)
-                SaveCleaning.EmptyNamedContainers(section, source);
-
-            FieldCodec.Fill(section, source);
+            FieldCodec.Fill(section, source, replaces);
             return true;
         }
         catch (Exception error)

@@ -10,6 +10,7 @@ public sealed class StorageUserInfo : StorageBase
     public const string StorageUserInfo_Change_ExistingSkins = nameof(StorageUserInfo_Change_ExistingSkins);
     public const string StorageUserInfo_Change_ExistProfile = nameof(StorageUserInfo_Change_ExistProfile);
     public const string StorageUserInfo_Change_ExistAvatar = nameof(StorageUserInfo_Change_ExistAvatar);
+    public const string StorageUserInfo_Change_RoleUseAvatar = nameof(StorageUserInfo_Change_RoleUseAvatar);
 
     public bool HasSetDefault { get; set => Set(ref field, value, steps: false); }
     public int HeadIconID { get; set => Set(ref field, value); }
