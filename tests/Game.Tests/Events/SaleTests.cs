@@ -41,6 +41,24 @@ public sealed class SaleTests : IDisposable
     }
 
     [Fact]
+    public void A_slow_double_click_beside_the_question_that_it_brings_does_not_take_it_away()
+    {
+        game.Show("Activity/TraffickingSell/UILocalTraffickingSell");
+        DataManager.userInfo.ACoins = 100;
+        game.Run(0.5);
+        var price = game.Find("Pages/Viewport/Content/Page 1/Bundle 6/Selling/Buy").Box.StageCenter;
+        game.PressAt(price);
+        game.Run(0.4);
+        game.PressAt(price);
+        game.Run(1);
+        Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UIConfirmBuy));
+
+        game.PressAt(price);
+        game.Run(1);
+        Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIConfirmBuy));
+    }
+
+    [Fact]
     public void Who_has_too_little_is_led_to_the_shop()
     {
         game.Show("Activity/TraffickingSell/UILocalTraffickingSell");

@@ -83,7 +83,7 @@ public sealed class UIGameLoading : BaseUI
         speedText.Value = TellSpeed(download.downloadSpeed);
     }
 
-    internal static string TellSpeed(float megabytes) => $"{(megabytes > 1 ? megabytes : megabytes * Kilobytes)}{(megabytes > 1 ? "MB/s" : "KB/s")}";
+    internal static string TellSpeed(float megabytes) => megabytes > 1 ? $"{megabytes}MB/s" : $"{megabytes * Kilobytes:0}KB/s";
 
     Tween FillTo(double percent, double seconds) => Loop.Tweens.Number(mockLoginProgress, percent, seconds, now =>
     {

@@ -1,7 +1,7 @@
 namespace Petalwheel.Ui;
 
-/// <summary>Dims everything behind the topmost screen that wants it, and closes that screen when it is tapped and allows it.</summary>
-public sealed class UIMaskPanelControl : Component
+/// <summary>Dims everything behind the topmost screen that wants it, and closes that screen when it is tapped and allows it, but not by the second click of what has opened it.</summary>
+public sealed class UIMaskPanelControl : Component, IQuestion
 {
     const float MaskAlpha = 0.5f, DarkMaskAlpha = 0.7f;
 
