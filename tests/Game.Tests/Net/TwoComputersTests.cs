@@ -25,13 +25,7 @@ public sealed class TwoComputersTests : IDisposable
         using (var first = Begin("first"))
             Tie(first);
 
-        using (var second = Begin("second"))
-        {
-            Follow(second);
-            ServedGame.User.Level = 12;
-            second.Sync();
-        }
-
+        PlayElsewhere();
         using (var game = Begin("first", isOnline: false))
         {
             ComeAndGo(game);
@@ -64,13 +58,7 @@ public sealed class TwoComputersTests : IDisposable
             first.Loop.Prefs.Flush();
         }
 
-        using (var second = Begin("second"))
-        {
-            Follow(second);
-            ServedGame.User.Level = 12;
-            second.Sync();
-        }
-
+        PlayElsewhere();
         using var game = Begin("first", isOnline: false);
         ComeAndGo(game);
         game.Loop.Web.StandIn = null;
@@ -248,6 +236,14 @@ public sealed class TwoComputersTests : IDisposable
     {
         PassTests.Choose(game, "Server/Go");
         game.Await(() => ServedGame.User.Level == 9 && !HttpRequestTool.IsBusy, "the villa of the pass");
+    }
+
+    void PlayElsewhere()
+    {
+        using var second = Begin("second");
+        Follow(second);
+        ServedGame.User.Level = 12;
+        second.Sync();
     }
 
     /// <summary>The player looks into other windows. Each time the save becomes newer.</summary>

@@ -97,7 +97,8 @@ public sealed partial class LoginManager
         return PlayCounts.Compare(saved["_Played"]) switch
         {
             PlayedApart.Nowhere => IsServerNewer(account, saved, id, type),
-            PlayedApart.Both => account.Played.Count == 0 && IsServerNewer(account, saved, id, type) ? true : null,
+            PlayedApart.Both when account.Played.Count == 0 && IsServerNewer(account, saved, id, type) => true, // Nothing here speaks against it.
+            PlayedApart.Both => null,
             var place => place == PlayedApart.Elsewhere,
         };
     }
