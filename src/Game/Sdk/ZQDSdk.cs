@@ -48,6 +48,7 @@ public sealed class ZQDSdk : Component
             return;
         }
 
+        DebugUtil.Log("initAndroid.");
         Statics.Call("setSdkVersion", sdkVer);
         Statics.Call("setEngineVersion", GameLoop.Current.Device.EngineVersion);
         Statics.Call("init", Modules.CurrentActivity, appId, appKey, signWay!.ToLowerInvariant(), isDebug);
@@ -59,6 +60,7 @@ public sealed class ZQDSdk : Component
 
     public static void setOnAttributeListener(ZqOnattributeChangedListener listener)
     {
+        DebugUtil.Log("setOnAttributeListener success.");
         if (!IsAvailable())
             return;
 
@@ -67,13 +69,17 @@ public sealed class ZQDSdk : Component
     }
 
     /// <summary>The answers come on a thread of the module.</summary>
-    public static void setHttpCallback(ZqHttpCallback callback) => Send("setHttpCallback", new ZQDHttpCallback(callback));
+    public static void setHttpCallback(ZqHttpCallback callback)
+    {
+        DebugUtil.Log("setHttpCallback success.");
+        Send("setHttpCallback", new ZQDHttpCallback(callback));
+    }
 
-    public static void sendAttributeData(string channel, string jsonAttr) => Report("sendAttributeData", Value(channel), Value(jsonAttr));
+    public static void sendAttributeData(string channel, string json) => Report("sendAttributeData", Value(channel), Value(json));
 
-    public static void logEventLogin(string type, string channel, string name, long intime, long outtime, string toplevelid, string userlevel,
+    public static void logEventLogin(string type, string loginChannel, string name, long intime, long outtime, string toplevelid, string userlevel,
         int coinnum, int diamondnum, int starnum, Dictionary<string, string>? customParams) =>
-        Report(nameof(logEventLogin), Value(type), Value(channel), Value(name), Value(intime), Value(outtime), Value(toplevelid), Value(userlevel),
+        Report(nameof(logEventLogin), Value(type), Value(loginChannel), Value(name), Value(intime), Value(outtime), Value(toplevelid), Value(userlevel),
             Value(coinnum), Value(diamondnum), Value(starnum), Value(customParams));
 
     public static void logEventRegist(string registChannel, string name, Dictionary<string, string>? customParams) =>
@@ -93,8 +99,11 @@ public sealed class ZQDSdk : Component
     public static void logCustomEvent(string eventName, string eventId, Dictionary<string, string>? customParams) =>
         Report(nameof(logCustomEvent), Value(eventName), Value(eventId), Value(customParams));
 
-    public static void logAppsFlyerCustomEvent(string eventName, Dictionary<string, string>? customParams) =>
-        Report("afSendEvent", Value(eventName), Value(customParams));
+    public static void logAppsFlyerCustomEvent(string eventName, Dictionary<string, string>? customParams)
+    {
+        Note(nameof(logCustomEvent), Value(eventName), Value(customParams));
+        Send("afSendEvent", eventName, ToJson(customParams));
+    }
 
     public static void trackAd(string type, string adtype, string entryid, string adid, string adplatform, string positionid, string levelid,
         string userlevel, string toplevelid, int coinnum, int diamondnum, int starnum, Dictionary<string, string>? customParams) =>
@@ -118,14 +127,20 @@ public sealed class ZQDSdk : Component
 
     public static void setTags(string[]? tags)
     {
-        if (tags is { Length: > 0 })
-            Send(nameof(setTags), (object)tags);
+        if (tags is not { Length: > 0 })
+            return;
+
+        Note(nameof(setTags), Value(JsonBody.Write(tags), nameof(tags)));
+        Send(nameof(setTags), (object)tags);
     }
 
     public static void setOnlineTimeParams(Dictionary<string, string>? onlineTimeParams)
     {
-        if (onlineTimeParams is not null)
-            Module.Call(nameof(setOnlineTimeParams), Modules.CurrentActivity, ToJson(onlineTimeParams));
+        if (onlineTimeParams is null)
+            return;
+
+        Note(nameof(onlineTimeParams), Value(onlineTimeParams));
+        Module.Call(nameof(setOnlineTimeParams), Modules.CurrentActivity, ToJson(onlineTimeParams));
     }
 
     public static void getDeviceInfo(Action<string?>? callback)
@@ -159,14 +174,18 @@ public sealed class ZQDSdk : Component
 
     static void Report(string operation, params ReadOnlySpan<Named> values)
     {
-        if (GameConfig.CanLog)
-            DebugUtil.Log($"{operation} . >>>>>{string.Join(" || ", values.ToArray())}");
-
+        Note(operation, values);
         var arguments = new object?[values.Length];
         for (var i = 0; i < values.Length; i++)
             arguments[i] = values[i].IsDictionary ? ToJson((Dictionary<string, string>?)values[i].Content) : values[i].Content;
 
         Send(operation, arguments);
+    }
+
+    static void Note(string operation, params ReadOnlySpan<Named> values)
+    {
+        if (GameConfig.CanLog)
+            DebugUtil.Log($"{operation} . >>>>>{string.Join(" || ", values.ToArray())}");
     }
 
     static void Send(string operation, params object?[] arguments)

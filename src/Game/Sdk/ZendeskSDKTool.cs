@@ -5,16 +5,17 @@ public static class ZendeskSDKTool
 {
     public const string ModuleClass = "game.petalwheel.ZDKBridge";
 
-    static ModuleObject Agent => GameLoop.Current.Modules.Class(ModuleClass).Call<ModuleObject>("getInstance");
+    /// <summary>None before the desk is open.</summary>
+    static ModuleObject? Agent => GameLoop.Current.Modules is var modules && modules.Has(ModuleClass) ? modules.Class(ModuleClass).Call<ModuleObject>("getInstance") : null;
 
     public static void initialize(string pAppID, string pClientID, string pUrl)
     {
         SDKIniter.StandIn(static loop => new HelpModule(loop), ModuleClass);
-        Agent.Call(nameof(initialize), pAppID, pClientID, pUrl);
+        Agent?.Call(nameof(initialize), pAppID, pClientID, pUrl);
     }
 
     /// <summary>Tells the desk who asks.</summary>
-    public static void setIdentityJWT() => Agent.Call(nameof(setIdentityJWT), StorageManager.Account.Uid.ToString());
+    public static void setIdentityJWT() => Agent?.Call(nameof(setIdentityJWT), StorageManager.Account.Uid.ToString());
 
-    public static void openSupport() => Agent.Call(nameof(openSupport));
+    public static void openSupport() => Agent?.Call(nameof(openSupport));
 }

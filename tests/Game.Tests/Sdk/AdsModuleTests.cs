@@ -15,6 +15,16 @@ public sealed class AdsModuleTests : IDisposable
         Start();
         Assert.Equal((true, "1"), (VELADS.isLoaded("reward"), VELADS.fetchAdEcpm("reward")));
         Assert.Equal((false, "0"), (VELADS.isLoaded(""), VELADS.fetchAdEcpm(null)));
+
+        var loaded = 0;
+        VELADS.getInstance().onAdLoadedAction += _ => loaded++;
+        VELADS.loadAd("");
+        VELADS.loadAd(null);
+        game.Frame();
+        Assert.Equal(0, loaded);
+        VELADS.loadAd("reward");
+        game.Frame();
+        Assert.Equal(1, loaded);
     }
 
     [Fact]

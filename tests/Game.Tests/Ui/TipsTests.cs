@@ -116,6 +116,17 @@ public sealed class TipsTests : IDisposable
         Assert.InRange(arrow.AnchoredPosition.X, bubble.AnchoredPosition.X - bubble.Width / 2, bubble.AnchoredPosition.X + bubble.Width / 2);
     }
 
+    [Theory]
+    [InlineData(4, 4), InlineData(8, 0)]
+    public void A_bubble_shows_nothing_of_more_goods_than_fit_beside_each_other(int count, int seen)
+    {
+        game.Expect("ChapterAward Too Much");
+        _ = game.Screens;
+        UIReward.Open(Enumerable.Repeat(new Goods(Table.GoodsId.Coin, 5), count), default, 40);
+        game.TurnTo(UIModuleEnum.UIReward);
+        Assert.Equal(seen, game.Find("Bubble").Children.Count(static item => item.Active));
+    }
+
     [Fact]
     public void A_wide_explanation_leaves_the_next_one_as_it_is()
     {

@@ -48,9 +48,7 @@ static class SaveCleaning
 
     static void RemoveRepeats(TourMatchActivityStorageData tournament)
     {
-        CommonUtil.trimMultiple(tournament.HonorPointGetStages);
-        CommonUtil.trimMultiple(tournament.LatelyLevel);
-        CommonUtil.trimMultiple(tournament.RankGetRewads);
+        tournament.ClearRepeatData();
         HashSet<string?> pictures = [];
         tournament.RankShowDressupData.RemoveAll(outfit => !pictures.Add(outfit.imageName));
     }

@@ -61,17 +61,17 @@ public sealed class VELADS : Component
             Module.Call("displayTestView", Modules.CurrentActivity);
     }
 
-    public static void loadAd(params string[] ids)
+    public static void loadAd(params string?[]? ids)
     {
-        if (IsAvailable() && (ids.Length > 0 || Refuse("广告位")))
-            Module.Call(nameof(loadAd), [.. ids]);
+        if (MaySend(nameof(loadAd), string.Join(',', ids ?? [])))
+            Module.Call(nameof(loadAd), [.. ids!]);
     }
 
     public static bool isLoaded(string? id) => IsAvailable() && IsSpace(id) && Module.Call<bool>(nameof(isLoaded), id);
 
     public static void displayAd(string? id)
     {
-        if (IsAvailable() && IsSpace(id))
+        if (MaySend("showAds", id))
             Module.Call(nameof(displayAd), id, Modules.CurrentActivity);
     }
 
@@ -91,10 +91,10 @@ public sealed class VELADS : Component
     }
 
     /// <summary>Groups to which the player belongs.</summary>
-    public static void setUserTags(params string[] tags)
+    public static void setUserTags(params string[]? tags)
     {
-        if (tags.Length > 0 || Refuse("分层"))
-            Module.Call(nameof(setUserTags), [.. tags]);
+        if (tags is { Length: > 0 } || Refuse("分层"))
+            Module.Call(nameof(setUserTags), [.. tags!]);
     }
 
     public static void setUsePrivacyPolicy(bool isAgree) => Module.Call(nameof(setUsePrivacyPolicy), Modules.CurrentActivity, isAgree);
@@ -121,6 +121,16 @@ public sealed class VELADS : Component
 
         DebugUtil.Log("VELADS: SDK not init .");
         return false;
+    }
+
+    /// <summary>What is done with a space is noted, whether or not there is such a one.</summary>
+    static bool MaySend(string operation, string? id)
+    {
+        if (!IsAvailable())
+            return false;
+
+        DebugUtil.Log($"{operation} . >>>>>adSpaceId={id}");
+        return IsSpace(id);
     }
 
     static bool IsSpace(string? id) => !string.IsNullOrEmpty(id) || Refuse("广告位");

@@ -73,7 +73,9 @@ public sealed class UIDepth : DrawDepth
 
     protected override void OnStarted()
     {
-        lastDepth ??= depth;
+        if (startEnable)
+            lastDepth ??= depth;
+
         base.OnStarted();
     }
 

@@ -72,6 +72,8 @@ public sealed class EventTriggerListenerEx : CustomEventTrigger, IBeginDrag, IDr
         onClickEx.RemoveAll();
     }
 
+    protected override void OnDestroyed() => UnregisterAllEvents();
+
     public override void OnPointerDown(Touch touch)
     {
         (pressed, pressDragLength, pressTime) = (true, 0, 0);

@@ -22,6 +22,12 @@ public sealed class UIReward : BaseUI
         foreach (var (item, goods) in model.Repeat(rewards.Count).Zip(rewards))
             Fill(item, goods);
 
+        if (main.Box.Width >= Box.Width)
+        {
+            DebugUtil.LogError("ChapterAward Too Much");
+            model.Repeat(0);
+        }
+
         var anchor = Box.FromWorldPoint(from).AsVector2();
         arr.Active = !isBeside;
         if (isBeside)

@@ -11,6 +11,7 @@ public static partial class LevelManager
     public static LevelProgress? ReadProgress() => Memory.Read();
     public static void ClearProgress() => Memory.Clear();
 
+    public static void SaveCommonLevelProgress(LevelProgress progress) => LevelMemory.OfStory.Keep(progress);
     public static LevelProgress? ReadCommonLevelProgress() => LevelMemory.OfStory.Read();
     public static void ClearCommonLevelProgress() => LevelMemory.OfStory.Clear();
 

@@ -53,7 +53,7 @@ public partial class BasePlay
         HandleFlyData();
         HandleGameWinAward();
         savedCoins = ActivityId.Kind == Core.ActivityId.Null ? PiggyBank.Fill((LevelManager.CurCoinAward?.Count ?? 0) * Table.GameConst.PiggyBankNum) : 0;
-        TableBI.LevelByActivity(StatId, 3, GetCurLevel(), LevelStat.GetTotalTime, [], HardLevelKey);
+        TableBI.LevelByActivity(StatId, 3, GetCurLevel(), LevelStat.GetTotalTime, ReportedReward, HardLevelKey);
         FirebaseTool.LogFirebaseEvent("Complete_Level", new() { ["levelNum"] = $"{GetCurLevel()}" });
         HandleNextLevel();
         ClearLevelProgress();
@@ -124,6 +124,9 @@ public partial class BasePlay
 
     /// <summary>What the level pays besides its usual reward.</summary>
     protected virtual IEnumerable<Goods> ExtraAwards() => CurLevelDifficulty?.Reward.Select(Copy) ?? [];
+
+    /// <summary>What the report of the win names as its reward, by goods.</summary>
+    protected virtual Dictionary<string, string> ReportedReward => [];
 
     protected virtual void HandleNextLevel() => LevelManager.HandleNextLevel();
 

@@ -15,6 +15,12 @@ public sealed class CommonPlayColorName : CommonPlay
     /// <summary>The win screen pays what a hard level brings besides.</summary>
     protected override IEnumerable<Goods> ExtraAwards() => [];
 
+    protected override Dictionary<string, string> ReportedReward => new()
+    {
+        [$"{Table.GoodsId.Flower}"] = $"{totalGetFlowers}",
+        [$"{Table.GoodsId.Coin}"] = $"{LevelManager.Reward.Find(static goods => goods.Kind == Table.GoodsId.Coin)?.Count ?? 0}",
+    };
+
     protected override void ShowGameWin()
     {
         var ids = Table.GoodsId;

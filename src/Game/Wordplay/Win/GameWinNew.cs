@@ -53,12 +53,17 @@ public sealed class GameWinNew : GameWinBase
 
     /// <param name="extra">What only a hard level pays.</param>
     public static GameWinNew? Open(List<Goods> rewards, List<Goods> extra) =>
-        UIManager.Instance.ShowUI<GameWinNew>(UIModuleEnum.UIGameWinNew, win => win.Show(rewards, extra), Const.LevelUIPath);
+        UIManager.Instance.ShowUIFrom<GameWinNew>(UIModuleEnum.UIGameWinNew, Const.LevelUIPath, rewards, extra);
 
     protected override void OnAwake() => btnConfirm.Clicked += BtnConfirm;
 
-    void Show(List<Goods> rewards, List<Goods> extra)
+    /// <summary>The rewards come as an event's own win screen gets them, since an event may name this one too.</summary>
+    protected override void InitData(object?[] objs)
     {
+        base.InitData(objs);
+        if (objs is not [List<Goods> rewards, List<Goods> extra, ..])
+            return;
+
         PlayFanfare();
         level.Value = string.Format(LanguageTool.Get(LevelManager.IsRiddle ? "Riddle_Won" : "Win_Level"), LevelWon);
         rewards1.AddRange(rewards.Where(static goods => goods.Count > 0).OrderBy(static goods => !IsStar(goods.Kind)));

@@ -1,6 +1,7 @@
 using Petalwheel.Avatar;
 using Petalwheel.Boot;
 using Petalwheel.Events;
+using Petalwheel.Sdk;
 using Petalwheel.Tables;
 using Petalwheel.Wordplay;
 
@@ -74,8 +75,12 @@ public sealed class GameWinTests : IDisposable
         game.EnterLevel(hard);
         game.RunUntil(() => game.Screens.IsTopUI(game.Play), "the end of the introduction");
         var (before, extra) = (Player.Flowers, Table.LevelDegree.Get(hard)!.Reward.Find(static goods => goods.Kind == Table.GoodsId.Flower)!.Count);
+        var reports = new Reports();
+        game.Loop.Modules.Add(ZQDSdk.ModuleClass, reports);
+        reports.Begin();
         game.SpellEveryAnswer();
         var grown = Player.Flowers - before;
+        Assert.Equal($"{grown}", reports.Of("LevelByActivity", $"{Table.GoodsId.Flower}").Last());
         var raised = (int)Math.Ceiling((Table.GameConst.ComboFlower * (game.Play.GetHighestCombo() - 1) + 1) * grown);
         Assert.True(raised > grown);
         game.RunUntil(() => game.Screens.IsUIVisible("UIGameWin"), "the win");
