@@ -229,9 +229,13 @@ public sealed class DressingRoomTests : IDisposable
     [Theory]
     [InlineData(0, 10, false)]
     [InlineData(20, 5, true)]
-    public void A_story_goes_on_with_the_outfit_that_was_bought_for_it(int clovers, int left, bool isBought)
+    [InlineData(20, 12, true, true)]
+    public void A_story_goes_on_with_the_outfit_that_was_bought_for_it(int clovers, int left, bool isBought, bool hasHalfOfIt = false)
     {
         var goesOn = false;
+        if (hasHalfOfIt)
+            Give(Shorts);
+
         EventDispatcher.AddEventListener(EventKey.ChoiceSelectEnd, () => goesOn = true);
         Clovers = clovers == 0 ? 10 : clovers;
         game.Show(() => UIStoryDress.Open([Suit], 201, 20103, 2010301));

@@ -113,7 +113,7 @@ public sealed class UIStoryDress : BaseUI
         itemDescText.Value = LanguageTool.Get(suit.BuySuitDescription);
         itemImage.Sprite = CommonUtil.GetDressSprite(suitId);
         currencytypeImage.Sprite = CommonUtil.GetItemSprite(suit.CurrencyType);
-        itemPriceText.Value = $"{suit.Price}";
+        itemPriceText.Value = $"{PriceOf(suit)}";
     }
 
     void OnSure()
@@ -134,14 +134,15 @@ public sealed class UIStoryDress : BaseUI
         if (Table.Dress.Get(suitId) is not { } suit)
             return;
 
-        if (!CommonUtil.IsEnough(suit.CurrencyType, suit.Price))
+        var price = PriceOf(suit);
+        if (!CommonUtil.IsEnough(suit.CurrencyType, price))
         {
             DressShortage.Tell(suit.CurrencyType);
             return;
         }
 
         var action = Const.FormatAction(DataAction.Avatar, $"{suitId}", $"{StoryID}", $"{StoryDialogId}");
-        Player.ChangeGoodsCount(suit.CurrencyType, -suit.Price, 0, action, 0, hasPaid =>
+        Player.ChangeGoodsCount(suit.CurrencyType, -price, 0, action, 0, hasPaid =>
         {
             if (!hasPaid)
                 return;
@@ -150,6 +151,9 @@ public sealed class UIStoryDress : BaseUI
             closeForChoice();
         }, LanguageTool.Get(suit.Name));
     }
+
+    /// <summary>Nobody pays for the pieces that she has already.</summary>
+    static int PriceOf(TableDress suit) => ISale.PriceOf(suit.Price, suit.ChildId.Length, suit.ChildId.Count(static piece => !Wardrobe.IsUserOwnedAvatar(piece)));
 
     /// <summary>She wears it from now on, and the story goes on.</summary>
     void closeForChoice()
