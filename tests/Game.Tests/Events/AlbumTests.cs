@@ -49,6 +49,20 @@ public sealed class AlbumTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_pays_for_an_album_whose_season_ends_while_they_are_asked()
+    {
+        Purchaser.Init();
+        game.Show(Album.OfferName);
+        game.Press("Bg/Buy");
+        Assert.NotNull(game.Loop.Purchases.Question);
+        SystemClock.SetServerTime(SystemClock.ServerTime + Album.SecondsLeft + 1);
+        game.Run(1);
+        game.Loop.Purchases.Answer(true);
+        game.Run(0.1);
+        Assert.Equal(0, StorageManager.User.PayCount);
+    }
+
+    [Fact]
     public void Steps_are_bought_up_to_the_next_page_and_never_lead_back()
     {
         var emeralds = Table.GoodsId.ACoin;
