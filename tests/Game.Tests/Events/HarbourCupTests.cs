@@ -266,6 +266,23 @@ public class HarbourCupTests
         }
     }
 
+    [Fact]
+    public void An_offer_that_is_open_at_midnight_shows_the_new_days_price_and_has_brought_its_free_tickets()
+    {
+        using var game = Begin();
+        Player.SetGoodsCount(Table.GoodsId.Coin, 1000);
+        Cup.RefreshTourFreeTicketsCount();
+        (Player.TournamentTicket, Stored.BoughtTicketGearValue) = (0, 4);
+        game.Show(UIModuleEnum.UIConfirmTourTicketBuy);
+        Assert.Equal("600", game.TextOf("Bg/Buttons/Coins/Price"));
+
+        SystemClock.SetServerTime(SystemClock.ServerTime + SystemClock.secondsOfDay);
+        game.Run(0.1);
+        Assert.Equal(("150", 5), (game.TextOf("Bg/Buttons/Coins/Price"), Player.TournamentTicket));
+        game.Press("Bg/Buttons/Coins");
+        Assert.Equal((850, 10), (Player.Coins, Player.TournamentTicket));
+    }
+
     [Theory]
     [InlineData(1, 1), InlineData(3, 3), InlineData(10, 4), InlineData(11, 5), InlineData(5000, 7)]
     public void A_rank_finds_its_prize(int rank, int band)

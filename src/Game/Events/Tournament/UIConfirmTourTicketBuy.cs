@@ -45,6 +45,14 @@ public sealed class UIConfirmTourTicketBuy : EventShop
         UITopBar.Instance.BackLastClickState(barItems);
     }
 
+    /// <summary>Midnight brings free tickets and the first price again, also while the offer stands open.</summary>
+    protected override void Update()
+    {
+        base.Update();
+        if (table != Logic.GetTicketOffer())
+            InitTableData();
+    }
+
     void InitTableData()
     {
         table = Logic.GetTicketOffer();
