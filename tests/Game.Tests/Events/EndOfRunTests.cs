@@ -1,5 +1,6 @@
 using Petalwheel.DevTools;
 using Petalwheel.Events;
+using Petalwheel.Tables;
 
 namespace Petalwheel.Tests.Events;
 
@@ -107,6 +108,29 @@ public class EndOfRunTests
         game.Press("Bg/Look");
         game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UISkinShopItemLockTip), "the answer");
         Assert.Equal((false, false), (keys.ActivityData!.ContainsKey(ActivityLogic.FirstEnter), game.Screens.IsUIVisible(nameof(UIActivityEntry))));
+    }
+
+    [Fact]
+    public void An_event_that_has_ended_before_its_announcement_had_its_turn_is_not_announced()
+    {
+        using var game = new TestGame();
+        StorageManager.Instance.Init();
+        _ = game.Screens;
+        UICommonLogic.Instance.Init();
+        game.EnterVilla();
+        game.Run(3);
+        var shop = game.Show(UIModuleEnum.UISkinShop_New);
+        var keys = ActivityManager.Instance.KeyChallengeActivityLogic;
+        EventRehearsal.Schedule(keys);
+        keys.RequestActivity();
+        PopStackManager.Instance.Push(UIModuleEnum.UIGetReward, new List<Goods> { new(Table.GoodsId.Coin, 1) });
+        SystemClock.SetServerTime(SystemClock.ServerTime + 15 * SystemClock.secondsOfDay);
+        shop.Hide();
+        game.RunUntil(() =>
+        {
+            Assert.False(game.Screens.IsUIVisible("UITipActivity"));
+            return game.Screens.IsUIVisible(UIModuleEnum.UIGetReward);
+        }, "what waits behind it");
     }
 
     [Fact]

@@ -38,6 +38,10 @@ public sealed class UITipActivity : StackBaseUI
         (looks, (textLook.Value, lookAction)) = (false, objs.At<(string, Action?)>(6, ("", null)));
         lookButton.Active = lookAction is not null;
         okButton.Box.AnchoredPosition = okButton.Box.AnchoredPosition with { X = lookButton.Active ? -lookButton.Box.AnchoredPosition.X : 0 };
+
+        // The run has ended while its announcement waited for its turn.
+        if (objs.At<object?>(3, null) is ActivityItem && cutDown.IsOver)
+            Hide(true);
     }
 
     protected override void OnHideEnd()

@@ -15,6 +15,9 @@ public sealed class UICountDown : Component
     [NotCopied] int endTime, closeTime, shown;
     [NotCopied] LangType spoken;
 
+    /// <summary>The moment has passed.</summary>
+    public bool IsOver => !isEnable;
+
     int Now => CommonUtil.GetTimeStamp(isServerTime) is > FirstTimeKnown and var time ? time : SystemClock.Now;
 
     /// <summary>Counts down to a moment. When that has passed already, it calls back at once.</summary>
