@@ -40,6 +40,16 @@ public sealed class RenovationTests : IDisposable
         Assert.Equal(2, Design.CurShowingRewardStageIndex);
     }
 
+    [Theory]
+    [InlineData(1), InlineData(2), InlineData(3)]
+    public void One_run_brings_all_furniture_of_its_feast(int run)
+    {
+        EventRehearsal.Begin(Design, days: 13, run: run);
+        var feast = DataTransfer.GetSkinIdx(Piece(1).SkinReward.Item);
+        var brought = GMTable.Renovation.GetAll().SelectMany(static row => row.StageReward.Prepend(row.SkinReward)).Where(CommonUtil.IsSkin).Select(static piece => piece.Item);
+        Assert.Equal(Table.MapSkin.GetAll().FindAll(style => style.Idx == feast).ConvertAll(static style => style.Id), brought.Distinct().Order());
+    }
+
     [Fact]
     public void Who_wins_all_of_its_levels_can_buy_all_pieces()
     {

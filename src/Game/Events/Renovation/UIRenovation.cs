@@ -145,7 +145,7 @@ public sealed class UIRenovation : StackBaseUI, IEventScreen
     void OnClickPreView()
     {
         var config = Logic.Config;
-        Previews.Show([.. GMTable.Renovation.GetAll().Select(static row => row.SkinReward), .. config?.PreGoodSkin ?? []], config?.CamPosSize, false, config?.HideList);
+        Previews.Show([.. GMTable.Renovation.GetAll().SelectMany(static row => row.StageReward.Prepend(row.SkinReward)), .. config?.PreGoodSkin ?? []], config?.CamPosSize, false, config?.HideList);
     }
 
     void OnClickEnterLvl() => Logic.EnterActivityLvl();
