@@ -27,7 +27,7 @@ public class PostcardTests
         using var game = Begin();
         DataManager.userInfo.ChangeGoodsCount(401, 1, Wallpaper, []);
         SystemClock.SetServerTime(SystemClock.ServerTime + 6 * Day);
-        Assert.Equal(10, Claimed(5));
+        Assert.Equal(15, Claimed(5));
     }
 
     [Fact]
