@@ -46,6 +46,8 @@ static class EventSheetRules
             var id = row.GetType().GetProperty("Id")!.GetValue(row)!;
             ColumnRules.CheckRow($"Server/sheets/{family}", id, row, findings);
             SceneRules.CheckRow($"Server/sheets/{family}", id, row, findings);
+            PrizeRules.CheckGifts($"Server/sheets/{family}", id, row, findings);
+            PrizeRules.CheckSale($"Server/sheets/{family}", id, row, findings);
             if (row is GMTableTimeLimitedLvl { Stage: < 1 or > 3 })
                 findings.Add($"Server/sheets/{family}", id, nameof(GMTableTimeLimitedLvl.Stage), "must be 1, 2 or 3");
         }

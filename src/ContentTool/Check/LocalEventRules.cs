@@ -44,6 +44,7 @@ static class LocalEventRules
         {
             ColumnRules.CheckRow(entry.sheet, row.ID, row, findings);
             SceneRules.CheckRow(entry.sheet, row.ID, row, findings);
+            PrizeRules.CheckSale(entry.sheet, row.ID, row, findings);
         }
     }
 }

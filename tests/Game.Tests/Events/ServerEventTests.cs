@@ -41,7 +41,7 @@ public class ServerEventTests
         Assert.Equal((2000002, true, false, 0), (Keys.ID, Keys.IsOpen, Keys.IsEnter, Keys.Collect));
         Keys.Show();
         Assert.Single(ActivityManager.Instance.SetActivityEntryConfig(), static entry => entry.logic == Keys);
-        Assert.Equal(3005001, GMTable.KeyChallenge.Get(6)!.Award[1].Item);
+        Assert.Equal(5005003, GMTable.KeyChallenge.Get(6)!.Award[1].Item);
 
         void Travel(int month, int day)
         {

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
 using Petalwheel.Schedule;
 using Petalwheel.Server.Content;
 
@@ -32,6 +33,19 @@ public class CalendarTests
                 Assert.True(open.Count >= atLeast && open.Count <= atMost,
                     $"On {firstDay.AddDays(day):d MMMM yyyy} level {untilLevel} finds {open.Count} events, not {atLeast} to {atMost}: {string.Join(", ", open)}");
             }
+        }
+    }
+
+    /// <summary>After so many days all prizes have met.</summary>
+    [Fact]
+    public void No_two_events_give_the_same_furniture_at_the_same_time()
+    {
+        for (var day = 0; day < 336; day++)
+        {
+            var noon = firstDay.AddDays(day).AddHours(4).ToUnixTimeSeconds();
+            var given = Calendar.Listed(content.Events, noon).Where(run => run.StateAt(noon) == RunState.Running)
+                .SelectMany(run => Regex.Matches($"{content.Sheets.Rows(run)?.ToJsonString()}", @"201:1:\d+").Select(piece => (run.Plan.Family, piece.Value)).Distinct());
+            Assert.Empty(given.GroupBy(piece => piece.Value).Where(same => same.Count() > 1).Select(same => $"{firstDay.AddDays(day):d MMMM yyyy}: {string.Join(", ", same)}"));
         }
     }
 
