@@ -51,6 +51,7 @@ public class EndOfRunTests
     [InlineData("Activity/Monopoly/UIMonopolyProp", UIModuleEnum.UIMonopolyProp, "Bg/Steps/Step_4", UIModuleEnum.UIConfirmTips)]
     [InlineData("Activity/DatingBySea/UIDatingBySea", nameof(UIActivityEntry), "Pages/Viewport/Content/UIDatingBySea/Bottom/Buy", UIModuleEnum.UIConfirmTips)]
     [InlineData("Activity/AvatarLeaderboard/UIAvatarLeaderboardMain/MoreVotes", "Activity/AvatarLeaderboard/UIAvatarLeaderboardMain", "VotingPanel/purchase_ticket_panel/Image/Button", UIModuleEnum.UIConfirmTips)]
+    [InlineData("UITheme", nameof(UIActivityEntry), "Pages/Viewport/Content/UITheme/Way/Rows/Row 3/Card/Buy", UIModuleEnum.UIConfirmTips)]
     [InlineData("SlotMachine/UISlotMachines", "SlotMachine/UISlotMachines", "Ten", UIModuleEnum.UIConfirmExchangeTip)]
     [InlineData("Activity/TraffickingSell/UITraffickingSell", "Activity/TraffickingSell/UITraffickingSell", "Bundle 1/Selling/Buy", UIModuleEnum.UIConfirmBuy)]
     public void Who_says_yes_too_late_keeps_the_price(string sample, string screen, string button, string question)

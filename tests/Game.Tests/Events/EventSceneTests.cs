@@ -191,6 +191,9 @@ public sealed class EventSceneTests : IDisposable
         {
             game.TurnTo(nameof(UIActivityEntry));
             game.Press($"Pages/Viewport/Content/UILocalTheme/Way/Rows/Row {row.Id}/Card/Buy");
+            game.Run(1);
+            game.TurnTo(UIModuleEnum.UIConfirmTips);
+            game.Press("Bg/Buttons/Ok");
         }
         else
         {

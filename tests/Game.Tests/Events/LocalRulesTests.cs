@@ -83,15 +83,13 @@ public sealed class LocalRulesTests : IDisposable
         ITheme theme = Events.LocalThemeActivityLogic;
         Player.ACoins = theme.Rows[0].Consume;
         Win(5);
-        Assert.False(theme.Buy(theme.Rows[0]));
+        Assert.False(Buy(theme, 0));
         Assert.Equal([2, 4], theme.Claim().Select(static row => row.UnlockCondition));
         Assert.Empty(theme.Claim());
         Assert.True(Player.HasSkin(theme.Rows[1].Award));
 
         Player.ACoins = theme.Rows[2].Consume;
-        Assert.False(theme.Buy(theme.Rows[3]));
-        Assert.True(theme.Buy(theme.Rows[2]));
-        Assert.False(theme.Buy(theme.Rows[3]));
+        Assert.Equal((false, true, false), (Buy(theme, 3), Buy(theme, 2), Buy(theme, 3)));
         Assert.Equal((0, 6, 6), (Player.ACoins, theme.Won, theme.TD_ACLevel_Data));
 
         Win(20);
@@ -128,6 +126,18 @@ public sealed class LocalRulesTests : IDisposable
         Win(5);
         Events.UpdateActivity();
         Assert.Equal(reached, StorageManager.User.MailData.SelectMany(static letter => letter.Reward!));
+    }
+
+    /// <summary>The wallet asks first, and the player agrees.</summary>
+    bool Buy(ITheme theme, int row)
+    {
+        var isPaid = false;
+        theme.Buy(theme.Rows[row], paid => isPaid = paid);
+        if (game.Screens.IsUIVisible(UIModuleEnum.UIConfirmTips))
+            game.Screens.GetUI(UIModuleEnum.UIConfirmTips)!.Object.Child<Button>("Bg/Buttons/Ok")!.Press();
+
+        game.Run(1);
+        return isPaid;
     }
 
     static void Win(int levels)

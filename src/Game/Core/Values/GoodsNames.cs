@@ -18,5 +18,8 @@ public static class GoodsNames
 
         /// <summary>The player has it already. What is counted can always be given, and a gift counts when one thing in it does.</summary>
         public bool IsOwned => CommonUtil.IsExistGoods(goods);
+
+        /// <summary>Nobody pays emeralds for nothing, for what is theirs already, or for emeralds.</summary>
+        public bool IsWorthEmeralds => goods.Kind != 0 && goods.Kind != Table.GoodsId.ACoin && !goods.IsOwned;
     }
 }

@@ -43,7 +43,7 @@ public sealed class UIBanquetMrsGraceItem : Component
         levelTxt.Object.Active = !isCooked;
         giftBoxIcon.Sprite = Res.LoadResource<Sprite>(GiftIconPath + dish.GiftIcon + (IsServed ? "_open" : ""));
         dinnerhMark.Active = IsServed;
-        buyBtn.Active = isCurrent && logic.IsOpen;
+        buyBtn.Active = isCurrent && logic.IsOpen && dish.Reward.IsWorthEmeralds;
         dishIcon.Alpha = isCooked || isCurrent ? 1 : 0.45f;
     }
 

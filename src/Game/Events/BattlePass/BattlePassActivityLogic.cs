@@ -45,6 +45,10 @@ public sealed class BattlePassActivityLogic(int typeId) : BaseActivityLogic(type
         return given;
     }
 
+    /// <summary>The missing steps are sold to the next page only, and to nobody who finds nothing there.</summary>
+    public bool IsForSale(GMTableBattlePass page) => IsOpen && Pages.Find(other => other.UnlockCondition > CurrActivityProgress) == page
+        && (page.FreeAward.IsWorthEmeralds || (HasBuyBattlePass && page.PayAward.IsWorthEmeralds));
+
     /// <summary>Pays for the steps that are missing to a page. The wallet may ask first.</summary>
     public void BuyProgressByTicket(GMTableBattlePass page, Action bought)
     {

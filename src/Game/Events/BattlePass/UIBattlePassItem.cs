@@ -36,7 +36,7 @@ public sealed class UIBattlePassItem : ListCell
         mark.Sprite = won >= page.UnlockCondition ? reached : ahead;
         levels.Set($"{page.UnlockCondition}");
         ShowLightLine(won);
-        ShowBuyBg(Album.IsOpen && BattlePassActivityLogic.Pages.Find(other => other.UnlockCondition > won) == page);
+        ShowBuyBg(Album.IsForSale(page));
         ShowAward(free, isPaid: false);
         ShowAward(paid, isPaid: true);
     }
@@ -55,7 +55,6 @@ public sealed class UIBattlePassItem : ListCell
         imgNextLightLine.Active = page.Next is { } next && won >= next.UnlockCondition;
     }
 
-    /// <summary>The missing steps are sold to the next page only.</summary>
     void ShowBuyBg(bool isShow)
     {
         btnBuyProgress.Object.Active = isShow;

@@ -38,12 +38,15 @@ public interface ITheme
     int Source { get; }
     bool IsLocal { get; }
 
-    /// <summary>The reward on which the player works now; it can be bought.</summary>
+    /// <summary>The reward on which the player works now.</summary>
     IThemeRow? Next => Rows.FirstOrDefault(row => row.UnlockCondition > TD_ACLevel_Data);
 
     bool TryGetActivity([NotNullWhen(true)] out ActivityItem? run);
 
     bool IsHad(IThemeRow row) => row.UnlockCondition <= TD_ACLevel_Data;
+
+    /// <summary>Only the next one can be bought. One that is reached already comes by itself.</summary>
+    bool IsForSale(IThemeRow row) => row == Next && row.UnlockCondition > Won && row.Award.IsWorthEmeralds;
 
     /// <summary>There is a level that counts.</summary>
     bool HasLevels { get; }
@@ -71,19 +74,27 @@ public interface ITheme
         return reached;
     }
 
-    /// <summary>Buys the next reward, and with it the levels up to it. One that is reached already comes by itself.</summary>
-    bool Buy(IThemeRow row)
+    /// <summary>Buys a reward, and with it the levels up to it. The wallet asks first; the answer tells whether it was paid.</summary>
+    void Buy(IThemeRow row, Action<bool> answer)
     {
-        var player = DataManager.userInfo;
-        if (row != Next || row.UnlockCondition <= Won || player.ACoins < row.Consume)
-            return false;
+        if (!IsForSale(row))
+        {
+            answer(false);
+            return;
+        }
 
-        player.ChangeGoodsCount(Table.GoodsId.ACoin, -row.Consume, 0, ReportOf(row, row.UnlockCondition), Source);
-        SetCommonLevelCount(row.UnlockCondition);
-        TD_ACLevel_Data = row.UnlockCondition;
-        Mark(row);
-        Give(row);
-        return true;
+        DataManager.userInfo.ChangeGoodsCount(Table.GoodsId.ACoin, -row.Consume, 0, ReportOf(row, row.UnlockCondition), Source, isPaid =>
+        {
+            if (isPaid)
+            {
+                SetCommonLevelCount(row.UnlockCondition);
+                TD_ACLevel_Data = row.UnlockCondition;
+                Mark(row);
+                Give(row);
+            }
+
+            answer(isPaid);
+        });
     }
 
     void Finish();

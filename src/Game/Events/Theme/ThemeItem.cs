@@ -52,21 +52,24 @@ public sealed class ThemeItem : Component
         marker.Sprite = done;
     }
 
-    /// <summary>Only the next one can be bought.</summary>
     void SetLock(bool isNext)
     {
         gou.Active = false;
         unlockNum.Object.Active = true;
-        (buyBtn.Active, textBlackNoBuy.Object.Active) = (isNext, !isNext);
+        buyBtn.Active = logic.IsForSale(row);
+        textBlackNoBuy.Object.Active = !buyBtn.Active;
         marker.Sprite = isNext ? now : off;
     }
 
     void Buy()
     {
-        var isNew = !row.Award.IsOwned;
         if (DataManager.userInfo.ACoins < row.Consume)
             UIShop.Open(ShopVisit.Theme, ShopTab.Emeralds);
-        else if (logic.Buy(row))
-            page.ShowBought(row, isNew);
+        else
+            logic.Buy(row, isPaid =>
+            {
+                if (isPaid && this.Exists())
+                    page.ShowBought(row);
+            });
     }
 }

@@ -34,11 +34,10 @@ public sealed class UITheme : BaseActivityEntry<ITheme>
 
     protected override void OnSeen() => LevelAnima().Then(() => ShowReached(Logic.Claim()));
 
-    /// <param name="isNew">Who has had it before sees what comes instead.</param>
-    internal void ShowBought(IThemeRow row, bool isNew)
+    internal void ShowBought(IThemeRow row)
     {
         LevelAnima();
-        if (isNew && HasScene(row))
+        if (HasScene(row))
             ShowBuilt(row.TaskID);
         else
             ShowReached([row]);
