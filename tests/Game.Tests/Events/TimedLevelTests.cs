@@ -73,6 +73,22 @@ public sealed class TimedLevelTests : IDisposable
     }
 
     [Fact]
+    public void An_hourglass_is_still_good_when_the_game_ends_before_its_level_begins()
+    {
+        game.Show(UIModuleEnum.UITimeLimitedLvlConfirmEnter, Ladder.GetItemLevelNodeDataById(1));
+        game.Press("Bg/Go");
+        game.Run(0.5);
+        Assert.Equal(2, Hourglasses);
+        StorageManager.Instance.SaveToLocal(null);
+        StorageManager.Instance.Refresh();
+        game.Screens.HideAllUI(immediately: true);
+        EventRehearsal.Begin(Ladder);
+        Enter(1);
+        game.Run(3);
+        Assert.Equal(2, Hourglasses);
+    }
+
+    [Fact]
     public void Testers_get_the_gifts_without_their_screen()
     {
         Ladder.TLLSkipOpenUIGetExtraAward = true;

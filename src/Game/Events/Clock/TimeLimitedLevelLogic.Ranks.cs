@@ -40,6 +40,7 @@ public sealed partial class TimeLimitedLevelLogic
     /// <summary>The clock of a try runs from now on.</summary>
     public void SetBeginLevelChanllege(int level)
     {
+        ActivityData?.RemoveKey(TicketPaid);
         LevelChallegeBeginPlayTimeTick = GameLoop.Current.Clocks.Real;
         TableBI.PlayAction(BITimeLimitedLevel(TryBegun, level, RecordOf(level)), 1, Begun);
     }

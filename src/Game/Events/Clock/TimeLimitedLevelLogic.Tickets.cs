@@ -10,6 +10,9 @@ public sealed partial class TimeLimitedLevelLogic
     /// <summary>Why goods change, as reports number it.</summary>
     internal const int TicketUsed = 1, TicketBought = 2, TicketForFilm = 3, FreeTickets = 4, GiftTaken = 5, TryBegun = 6, TryEnded = 7;
 
+    /// <summary>Key of the record: an hourglass is paid, and its level has not begun.</summary>
+    const int TicketPaid = -101;
+
     static int Ticket => Table.GoodsId.TimeLimitedLevelTicket;
     static UserInfo Player => DataManager.userInfo;
 
@@ -40,15 +43,25 @@ public sealed partial class TimeLimitedLevelLogic
     public bool CheckTicketsEnoughEnter()
     {
         RefreshDailyFreeTicketsCount();
-        return Player.TimeLimitedLevelTicket > 0;
+        return Has(TicketPaid) || Player.TimeLimitedLevelTicket > 0;
     }
 
-    /// <summary>Takes an hourglass, lets it fly from its counter to where the player looks, and goes on. Without one nothing happens.</summary>
+    /// <summary>
+    /// Takes an hourglass, lets it fly from its counter to where the player looks, and goes on. The last one is still good when the game ended before its level
+    /// began. Without one nothing happens.
+    /// </summary>
     public void TLLUseTicketForPlay(Component asker, Vector3 target, Action goesOn)
     {
+        if (Has(TicketPaid))
+        {
+            goesOn();
+            return;
+        }
+
         if (Player.TimeLimitedLevelTicket < 1)
             return;
 
+        ActivityData![TicketPaid] = Now;
         TicketFlight.Pay(asker, Ticket, BITimeLimitedLevel(TicketUsed), target, () =>
         {
             RefreshTopBarPlusIcon();
