@@ -82,6 +82,17 @@ public class KeyChallengeTests
         Assert.Contains(other, Keys.GetCurChallengeList());
     }
 
+    [Fact]
+    public void A_mission_that_the_price_of_its_own_swap_completes_is_paid()
+    {
+        using var game = Begin();
+        Keys.GetCurChallengeList();
+        var spend = Have(107);
+        DataManager.userInfo.SetGoodsCount(1, 10);
+        NodeOf(spend)!.Progress = spend.Args.Count - 10;
+        Assert.Equal((true, 1), (Keys.Switch(spend, Keys.SwitchId(spend)!), Keys.Collect));
+    }
+
     [Theory]
     [InlineData("Cancel", 20, 0), InlineData("Ok", 15, 1)]
     public void Keys_that_cost_emeralds_are_bought_by_who_agrees(string answer, int emeralds, int keys)

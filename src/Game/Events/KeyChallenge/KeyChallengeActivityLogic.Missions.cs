@@ -86,6 +86,9 @@ public sealed partial class KeyChallengeActivityLogic
 
         var price = mission.ResetConsume;
         DataManager.userInfo.ChangeGoodsCount(price.Kind, -Math.Abs(price.Count), price.Item, BI(MissionChanged), Const.GMSource);
+
+        // To spend something may be what it asked for.
+        DataManager.userInfo.ChangeGoodsCount(Data.TakeDone(node => node.ID == mission.Id), BI(MissionDone), Const.GMSource);
         RemoveChallengeId(mission.Id);
         return AddNewChallengeId(other);
     }
