@@ -1,6 +1,6 @@
 namespace Petalwheel.Events;
 
-/// <summary>Sells what is good for one event only, when the player asks for it or when the pop-up queue offers it. After the end it only says that it is over.</summary>
+/// <summary>Sells what is good for one event only, when the player asks for it or when the pop-up queue offers it. After the end, and to who needs no more, it only says so.</summary>
 public abstract class EventShop : StackBaseUI, IEventScreen, IQuestion
 {
     protected abstract ActivityLogic Event { get; }
@@ -9,7 +9,7 @@ public abstract class EventShop : StackBaseUI, IEventScreen, IQuestion
     protected override void OnOpen()
     {
         base.OnOpen();
-        if (Event.TellIfOver())
+        if (Event.TellIfOver() || Currencies.Of(Event.CurrencyType)?.TellIfEnough() == true)
             Hide(true);
     }
 }

@@ -62,7 +62,11 @@ static class ShopSamples
     static void Clovers() => UIManager.Instance.ShowUI(UIModuleEnum.UIExchangeOrnament);
 
     [Sample("Shop/UIExchangeVioletStar")]
-    static void VioletStars() => UIManager.Instance.ShowUI(UIModuleEnum.UIExchangeVioletStar);
+    static void VioletStars()
+    {
+        DataManager.userInfo.ChangeGoodsCount(Table.GoodsId.PaidCutScene, 1, Table.PaidCutSceneConfig.Head()!.Id, []);
+        UIManager.Instance.ShowUI(UIModuleEnum.UIExchangeVioletStar);
+    }
 
     [Sample("Tips/UINotEnoughCurrencyTips")]
     static void NoStars() => UINotEnoughCurrencyTips.Open(Table.GoodsId.Star, "NotEnough_star_Title");

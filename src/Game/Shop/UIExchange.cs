@@ -29,14 +29,13 @@ public abstract class UIExchange : BaseUI, IEventScreen
     protected override void OnOpen()
     {
         base.OnOpen();
-        if (Event?.TellIfOver() == true)
+        if (Event?.TellIfOver() == true || Currencies.Of(Gained)?.TellIfEnough() == true)
         {
             Hide(true);
             return;
         }
 
-        var closing = ClosesAfterTrade ? this : null;
-        m_TopBarType = Gained | littleUnit.configData(Rates.Little, Report, Sources, GainName, closing) | largeUnit.configData(Rates.Large, Report, Sources, GainName, closing);
+        m_TopBarType = Gained | littleUnit.configData(Rates.Little, Report, Sources, EndTrade, GainName) | largeUnit.configData(Rates.Large, Report, Sources, EndTrade, GainName);
     }
 
     protected override void OnShowBegin()
@@ -50,6 +49,12 @@ public abstract class UIExchange : BaseUI, IEventScreen
         base.OnHideEnd();
         UITopBar.Instance.BackLastClickState(topBarItems);
         topBarItems = [];
+    }
+
+    void EndTrade()
+    {
+        if (ClosesAfterTrade || Currencies.Of(Gained)?.IsEnough == true)
+            Hide(true);
     }
 }
 

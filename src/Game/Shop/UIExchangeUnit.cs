@@ -13,19 +13,19 @@ public sealed class UIExchangeUnit : Component
     [NotCopied] string gainName = "";
     [NotCopied] Dictionary<string, string> report = [];
     [NotCopied] (int Price, int Gain) sources;
-    [NotCopied] BaseUI? ui;
+    [NotCopied] Action traded = null!;
 
     static UserInfo Player => DataManager.userInfo;
 
     /// <summary>Takes a rate such as "1:200_9:10", 200 coins for 10 clovers. Tells which counter shows what it costs.</summary>
+    /// <param name="traded">Called when the trade is done, before the player sees what it has brought.</param>
     /// <param name="gainName">What the gain is called, if not by its usual name.</param>
-    /// <param name="ui">A screen that goes when the trade is done.</param>
-    public TopBarType configData(string rate, Dictionary<string, string> report, (int Price, int Gain) sources, string? gainName = null, BaseUI? ui = null)
+    public TopBarType configData(string rate, Dictionary<string, string> report, (int Price, int Gain) sources, Action traded, string? gainName = null)
     {
         var sides = rate.Split('_');
         CommonUtil.ParseBaseResource(sides[0], out costID, out costNum);
         CommonUtil.ParseBaseResource(sides[1], out obtainID, out obtainNum);
-        (this.report, this.sources, this.gainName, this.ui) = (report, sources, gainName ?? CommonUtil.GetItemName(obtainID), ui);
+        (this.report, this.sources, this.traded, this.gainName) = (report, sources, traded, gainName ?? CommonUtil.GetItemName(obtainID));
         costImage.Sprite = CommonUtil.GetItemSprite(costID);
         obtainImage.Sprite = CommonUtil.GetItemSprite(obtainID);
         costText.Value = costNum.ToString();
@@ -55,7 +55,7 @@ public sealed class UIExchangeUnit : Component
         var gain = new Goods(obtainID, obtainNum);
         Player.ChangeGoodsCount(costID, -costNum, 0, report, sources.Price);
         Player.Give(gain, report, sources.Gain);
-        ui?.Hide(true);
+        traded();
         UIGetReward.Open([gain], LanguageTool.Get("Recharge_Success_Title"));
     }
 }

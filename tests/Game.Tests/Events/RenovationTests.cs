@@ -149,8 +149,9 @@ public sealed class RenovationTests : IDisposable
         game.EnterVilla();
         game.Screens.HideAllUI(immediately: true);
         SystemClock.SetServerTime(SystemClock.ServerTime + 10 * SystemClock.secondsOfDay);
-        Pots = 500;
+        Pots = Design.PotsWanted;
         Assert.All(Design.GetAllItemInfos(), static piece => Assert.True(Design.Buy(piece.gmTable)));
+        Assert.Equal(0, Pots);
         Assert.False(Design.IsFinaleInVilla);
         Assert.All(RenovationActivityLogic.GetAllStageList(), static stage => Assert.True(Design.TakeStageReward(stage)));
 

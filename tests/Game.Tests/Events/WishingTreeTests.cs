@@ -12,8 +12,7 @@ public class WishingTreeTests
     public void Every_wish_opens_another_present_for_its_price_and_the_best_ones_come_late()
     {
         using var game = Begin();
-        var prices = GMTable.WishingTree.GetAll().Select(static row => row.ConsumeNum).ToArray();
-        DataManager.userInfo.SetGoodsCount(Coin, prices.Sum());
+        DataManager.userInfo.SetGoodsCount(Coin, Tree.CoinsWanted);
         List<WishingTreeItemRewardData> opened = [];
         while (Tree.MakeWish() is { } present)
             opened.Add(present);

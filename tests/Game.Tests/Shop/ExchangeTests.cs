@@ -1,3 +1,4 @@
+using Petalwheel.DevTools;
 using Petalwheel.Shop;
 using Petalwheel.Tables;
 
@@ -5,6 +6,8 @@ namespace Petalwheel.Tests.Shop;
 
 public sealed class ExchangeTests : IDisposable
 {
+    const int StoryPack = 501;
+
     readonly TestGame game = new();
 
     public ExchangeTests() => StorageManager.Instance.Init();
@@ -47,11 +50,40 @@ public sealed class ExchangeTests : IDisposable
         Assert.Equal(0, Player.Coins);
     }
 
+    /// <summary>One is missing, and bought here.</summary>
+    [Theory]
+    [InlineData(TopBarType.WishingCOINS, UIModuleEnum.UIExchangeWishingCOINS, "Bg/Little/Exchange")]
+    [InlineData(TopBarType.Renovation, "Activity/Renovation/UIExchangeRenovation", "Bg/Little/Exchange")]
+    [InlineData(TopBarType.Key, "Activity/KeyChallenge/UIBuyKeyTip", "Bg/Buy")]
+    [InlineData(TopBarType.Crown, "Shop/UIExchangeVioletStar", "Bg/Little/Exchange")]
+    public void Who_has_enough_for_all_that_is_left_is_sold_no_more(TopBarType counter, string shop, string price)
+    {
+        _ = game.Screens;
+        Gallery.Open(shop);
+        game.Run(1);
+        var currency = Currencies.Of(counter)!;
+        Player.SetGoodsCount(currency.Id, currency.Wanted!() - 1);
+        Player.SetGoodsCount(Table.GoodsId.Coin, 100);
+        Player.ACoins = 20;
+        game.TurnTo(shop);
+        game.Press(price);
+        game.Run(1);
+        if (game.Screens.IsUIVisible(UIModuleEnum.UIConfirmTips))
+            game.Screens.GetUI(UIModuleEnum.UIConfirmTips)!.Object.Child<Button>("Bg/Buttons/Ok")!.Press();
+
+        game.Run(1);
+        Assert.Equal((true, false), (Player.GetGoodsCount(currency.Id) >= currency.Wanted(), game.Screens.IsUIVisible(shop)));
+
+        game.Screens.ShowUI(shop);
+        Assert.Equal((false, true), (game.Screens.IsUIVisible(shop), game.Screens.IsUIVisible(UIModuleEnum.UISkinShopItemLockTip)));
+    }
+
     [Theory]
     [InlineData(UIModuleEnum.UIExchangeOrnament, "Coin")]
     [InlineData(UIModuleEnum.UIExchangeVioletStar, "Green")]
     public void Who_has_too_little_is_led_to_where_it_is_sold(string screen, string tab)
     {
+        Player.ChangeGoodsCount(Table.GoodsId.PaidCutScene, 1, StoryPack, []);
         game.Show(screen);
         game.Press("Bg/Large/Exchange");
         game.Run(0.1);

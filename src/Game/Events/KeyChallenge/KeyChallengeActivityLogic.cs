@@ -16,6 +16,9 @@ public sealed partial class KeyChallengeActivityLogic(int typeId) : BaseActivity
     public static (Goods Price, Goods Keys) Exchange =>
         Table.string2List_Triangle_int_int_int(Table.GameConst.ExchangeGreenToKey) is [var price, var keys, ..] ? (price, keys) : (new(), new());
 
+    /// <summary>So many open the last gift.</summary>
+    public static int KeysWanted => GMTable.KeyChallenge.GetAll().Select(static gift => gift.UnlockCondition).DefaultIfEmpty().Max();
+
     /// <summary>The gifts that have been reached and wait to be opened.</summary>
     public IEnumerable<GMTableKeyChallenge> Awardlink => GMTable.KeyChallenge.GetAll().Where(gift => StateOf(gift) == AwardState.NotGain);
 

@@ -23,6 +23,9 @@ public sealed partial class RenovationActivityLogic
     /// <summary>By the stage in which they go on sale.</summary>
     static List<GMTableRenovation> Rows => [.. GMTable.Renovation.GetAll().Where(static row => row.Stage != FinalStage).OrderBy(static row => row.Stage).ThenBy(static row => row.Id)];
 
+    /// <summary>What all pieces cost that can still be bought in this run.</summary>
+    public int PotsWanted => Rows.Where(row => !IsSkinObtained(row)).Sum(static row => Math.Abs(row.ConsumeNum.Count));
+
     int ObtainedCount => Rows.Count(IsSkinObtained);
 
     /// <summary>In this run: who has the furniture of an earlier year can buy it again, and is paid for what is there twice.</summary>

@@ -28,6 +28,9 @@ public sealed class WishingTreeActivityLogic(int typeId) : BaseActivityLogic(typ
     /// <summary>The next wish. None when all presents are open.</summary>
     public WishingTreeItemMakeWishData? GetCurMakeWishData => GetAllMakeWishData.FirstOrDefault(static wish => wish.CanMakeWish);
 
+    /// <summary>What all wishes cost that are left.</summary>
+    public int CoinsWanted => GetAllMakeWishData.Where(static wish => wish.CanMakeWish).Sum(static wish => wish.Consume);
+
     public bool IsEnoughMakeWish => GetCurMakeWishData is { } wish && DataManager.userInfo.WishingCOINS >= wish.Consume;
 
     /// <summary>The first gift that waits to be opened.</summary>

@@ -19,6 +19,20 @@ public sealed class Currency(Func<TableGoodsId, int> id, TopBarType counter)
 
     /// <summary>What has not flown yet when a level is left is shown later, by the event that they belong to.</summary>
     public bool WaitsForEvent { get; init; }
+
+    /// <summary>With so many of them the player can have all that they still buy. None where there is always more.</summary>
+    public Func<int>? Wanted { get; init; }
+
+    /// <summary>Nobody is sold more of them.</summary>
+    public bool IsEnough => DataManager.userInfo.GetGoodsCount(Id) >= Wanted?.Invoke();
+
+    public bool TellIfEnough()
+    {
+        if (IsEnough)
+            UISkinShopItemLockTip.Say(LanguageTool.Get("Exchange_Enough"), isLocked: false);
+
+        return IsEnough;
+    }
 }
 
 /// <summary>
@@ -31,21 +45,23 @@ public static class Currencies
         new(static ids => ids.Coin, TopBarType.Coin) { Shop = UIModuleEnum.UIShop, Chinks = true, Sum = "Skin_Drop_Title11" },
         new(static ids => ids.Flower, TopBarType.Flower) { Shop = UIModuleEnum.UICurrencyTips, Sum = "Skin_Drop_Title12" },
         new(static ids => ids.Star, TopBarType.Star) { Shop = UIModuleEnum.UICurrencyTips },
-        new(static ids => ids.Crown, TopBarType.Crown) { Shop = UIModuleEnum.UIExchangeVioletStar },
+        new(static ids => ids.Crown, TopBarType.Crown) { Shop = UIModuleEnum.UIExchangeVioletStar, Wanted = static () => PaidCutSceneLogic.StarsWanted },
         new(static ids => ids.ACoin, TopBarType.ACoin) { Shop = UIModuleEnum.UIShop, Sum = "Skin_Drop_Title6" },
         new(static ids => ids.Ornament, TopBarType.Ornament) { Shop = UIModuleEnum.UIExchangeOrnament, Sum = "Skin_Drop_Title15" },
         new(static ids => ids.GoldTicket, TopBarType.GoldTicket),
         new(static ids => ids.HonorPoints, TopBarType.HonorPoint),
         new(static ids => ids.TournamentTicket, TopBarType.TournamentTicket) { Shop = UIModuleEnum.UIConfirmTourTicketBuy },
         new(static ids => ids.AvatarLeaderboardTicket, TopBarType.AvatarLeadboardTicket),
-        new(static ids => ids.Renovation, TopBarType.Renovation) { Shop = UIModuleEnum.UIExchangeRenovation },
-        new(static ids => ids.WishingCOINS, TopBarType.WishingCOINS) { Shop = UIModuleEnum.UIExchangeWishingCOINS },
+        new(static ids => ids.Renovation, TopBarType.Renovation) { Shop = UIModuleEnum.UIExchangeRenovation, Wanted = static () => Events.RenovationActivityLogic.PotsWanted },
+        new(static ids => ids.WishingCOINS, TopBarType.WishingCOINS) { Shop = UIModuleEnum.UIExchangeWishingCOINS, Wanted = static () => Events.WishingTreeActivityLogic.CoinsWanted },
         new(static ids => ids.TimeLimitedLevelTicket, TopBarType.TimeLimitedLevelTicket) { Shop = UIModuleEnum.UIExchangeTimeLimitedTicket },
         new(static ids => ids.ActivityTrade_26, TopBarType.Crystal) { WaitsForEvent = true },
-        new(static ids => ids.ChallengeKey, TopBarType.Key) { Shop = "Activity/KeyChallenge/UIBuyKeyTip", Chinks = true, WaitsForEvent = true },
+        new(static ids => ids.ChallengeKey, TopBarType.Key) { Shop = "Activity/KeyChallenge/UIBuyKeyTip", Chinks = true, WaitsForEvent = true, Wanted = static () => KeyChallengeActivityLogic.KeysWanted },
         new(static ids => ids.Jetton, TopBarType.Jetton) { Chinks = true, WaitsForEvent = true },
         new(static ids => ids.Dice, TopBarType.None) { WaitsForEvent = true },
     ];
+
+    static ActivityManager Events => ActivityManager.Instance;
 
     static readonly Dictionary<TopBarType, Currency> counted = All.Where(static currency => currency.Counter != TopBarType.None).ToDictionary(static currency => currency.Counter);
 

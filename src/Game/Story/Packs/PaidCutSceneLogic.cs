@@ -62,6 +62,11 @@ public sealed class PaidCutSceneLogic : IFeature
             : PacksLeft;
     }
 
+    /// <summary>What all tasks cost that are left in the player's packs.</summary>
+    public static int StarsWanted => Table.Task.GetAll()
+        .Where(static task => TaskInfo.isPayTask(task) && DataManager.userInfo.IsExistPaidCutSceneByTaskType(task.Type) && !DataManager.taskInfo.TaskIsFinshed(task.Id))
+        .Sum(static task => task.Star);
+
     public static bool HasLevels(int pack) => CheckState(pack) == LevelsLeft;
 
     /// <summary>The event under which a pack's levels are counted.</summary>
