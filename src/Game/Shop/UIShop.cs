@@ -180,6 +180,7 @@ public sealed class UIShop : BaseUI
     {
         ProductType.Hide or ProductType.One_Time or ProductType.FestivalGift => false,
         ProductType.CutScene => !Player.HasPurchase(row) && !(row.Content is [var scene, ..] && Player.IsExistPaidCutScene(scene.Item)),
+        ProductType.NoAd => AdBreaks.MayCome || AdBreaks.AreOff(0),
         ProductType.SaveMoneyCard => ActivityManager.Instance.SaveMoneyCardLogic.IsInShop(row.Id),
         _ => true,
     };

@@ -146,15 +146,28 @@ public sealed class PurchaseTests : IDisposable
     }
 
     [Fact]
-    public void Days_without_advertising_can_be_bought_until_there_are_many()
+    public void Days_without_films_can_be_bought_until_there_are_many_and_outlast_the_pause_that_every_purchase_brings()
     {
+        Player.Level = 30;
         game.Show(UIModuleEnum.UIShop, 1, 2);
         var cell = game.Screens.GetUI(UIModuleEnum.UIShop)!.Object.GetAllBelow<NoAdProduct>().Single();
-        for (var i = 0; i < 2; i++)
-            Purchaser.Buy(Quiet);
-
+        Purchaser.Buy(Quiet);
         game.Run(0.1);
         Assert.True(cell.Object.Child("Activated")!.Active);
         Assert.False(cell.Object.Child("Buy")!.Active);
+
+        Assert.False(AdBreaks.MayCome);
+        game.DeviceTime += TimeSpan.FromDays(15);
+        SystemClock.SetServerTime(SystemClock.Now);
+        Assert.Equal((true, true), (AdBreaks.MayCome, AdBreaks.AreOff(0)));
+    }
+
+    [Theory]
+    [InlineData(30, 0, true), InlineData(20, 0, false), InlineData(30, 2000, false)]
+    public void Days_without_films_are_sold_to_who_would_see_some(int level, int paid, bool areSold)
+    {
+        (Player.Level, StorageManager.User.PayCount) = (level, paid);
+        game.Show(UIModuleEnum.UIShop, 1, 2);
+        Assert.Equal(areSold, game.Screens.GetUI(UIModuleEnum.UIShop)!.Object.GetAllBelow<NoAdProduct>().Count > 0);
     }
 }
