@@ -251,7 +251,7 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
         else if (!IsJoinActivity)
         {
             if (ActivityManager.Instance.News.HasRoomForNew)
-                PopStackManager.Instance.EnActivityQueue(AnnouncementUI, config.Rank, Announcement(config, TakePart));
+                PopStackManager.Instance.EnActivityQueue(AnnouncementUI, EventNews.RankOf(config.Title, config.Rank), Announcement(config, TakePart));
         }
         else if (config.PopAnnouncementType == DailyAnnouncement && !IsFinish && !SystemClock.Instance.SameDay(ActivityData![PopEveryday], Now))
         {

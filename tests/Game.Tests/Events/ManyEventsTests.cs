@@ -46,6 +46,34 @@ public class ManyEventsTests
         Assert.True(joined >= 10, $"Only {joined} events were opened.");
     }
 
+    /// <summary>Both events have something new on each visit.</summary>
+    [Theory]
+    [InlineData(10, "Crystal Board"), InlineData(100, "Promenade")]
+    public void Who_comes_rarely_hears_of_another_event_once_the_account_is_old(int days, string second)
+    {
+        using var game = new TestGame();
+        StorageManager.Instance.Init();
+        _ = game.Screens;
+        StorageManager.Account.InstallTime = SystemClock.Now - days * SystemClock.secondsOfDay;
+        Assert.Equal(["Crystal Board", second], new[] { 1, 2 }.Select(Visit));
+
+        string Visit(int run)
+        {
+            foreach (var activity in (BaseActivityLogic[])[ActivityManager.Instance.RankActivityLogic, ActivityManager.Instance.MonopolyActivityLogic])
+            {
+                EventRehearsal.Schedule(activity, run: run);
+                activity.RequestActivity();
+            }
+
+            EventDispatcher.TriggerEvent(EventKey.SceneFinishedLoading, SceneName.MapScene);
+            PopStackManager.Instance.Pop();
+            game.TurnTo("UITipActivity");
+            var title = game.TextOf("Bg/Title/Text");
+            game.Screens.HideAllUI(immediately: true);
+            return title;
+        }
+    }
+
     [Fact]
     public void The_list_of_all_events_leads_to_each_of_them()
     {

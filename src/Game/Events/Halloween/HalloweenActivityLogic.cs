@@ -13,7 +13,7 @@ public sealed class HalloweenActivityLogic : IFeature
     /// <summary>The sheet with its levels.</summary>
     public const string LevelSheet = "DiceLevels";
 
-    const string Record = "PopHalloween", Run = "HalloweenRun", Opening = "T_h_task01", Thanks = "T_h_task02", AnnouncementUI = "UITipActivity";
+    const string Record = "PopHalloween", Run = "HalloweenRun", Opening = "T_h_task01", Thanks = "T_h_task02", AnnouncementUI = "UITipActivity", Title = "Event_2";
     const int Letter = 6, EventTask = 3, Rank = 1, VillaArea = 0;
 
     /// <summary>New players have enough to learn.</summary>
@@ -40,7 +40,7 @@ public sealed class HalloweenActivityLogic : IFeature
                 return null;
 
             var isRunning = run.activity_start <= now;
-            return new EventNotice("Event_2", "Halloween", isRunning ? run.activity_end : run.activity_start, isRunning, IsServerTime: true, isRunning ? LeadThere : null);
+            return new EventNotice(Title, "Halloween", isRunning ? run.activity_end : run.activity_start, isRunning, IsServerTime: true, isRunning ? LeadThere : null);
         }
     }
 
@@ -104,8 +104,8 @@ public sealed class HalloweenActivityLogic : IFeature
             Announce();
     }
 
-    internal void Announce() => PopStackManager.Instance.EnActivityQueue(AnnouncementUI, Rank, UITipActivity.About(
-        "Event_2", "Event_2_Text", activityInfo, static () => CPlayerPrefs.SetInt(Record, 1), "Texture/Activity/AnnouncementImage/Halloween", ("Event_Look", LeadThere)));
+    internal void Announce() => PopStackManager.Instance.EnActivityQueue(AnnouncementUI, EventNews.RankOf(Title, Rank), UITipActivity.About(
+        Title, "Event_2_Text", activityInfo, static () => CPlayerPrefs.SetInt(Record, 1), "Texture/Activity/AnnouncementImage/Halloween", ("Event_Look", LeadThere)));
 
     /// <summary>To the villa, where the feast is, and into it.</summary>
     static void LeadThere() => new AOPOpenUI(Enter).ExecuteIn(VillaArea);

@@ -7,7 +7,8 @@ namespace Petalwheel.Events;
 public sealed class EventNews : IFeature
 {
     const int FirstDays = 14 * SystemClock.secondsOfDay, NewInFirstDays = 2, NewADay = 4;
-    const string LastNew = "NewEvents_Time", NewOnThatDay = "NewEvents_Count";
+    const int TwoMonths = 60 * SystemClock.secondsOfDay, AllRanks = 10;
+    const string LastNew = "NewEvents_Time", NewOnThatDay = "NewEvents_Count", LastOf = "NewEvents_Last_";
 
     readonly List<ActivityLogic> waiting = [];
 
@@ -23,6 +24,19 @@ public sealed class EventNews : IFeature
 
     /// <summary>The player has heard of one more.</summary>
     public void CountNew() => (Notes[NewOnThatDay], Notes[LastNew]) = (NewToday + 1, SystemClock.Now);
+
+    /// <summary>The player has read an announcement.</summary>
+    public static void NoteRead(string title) => Notes[LastOf + title] = SystemClock.Now;
+
+    /// <summary>
+    /// The smallest is announced first. Some events have something new every week, and who comes rarely would never hear of the rest: each two months without
+    /// a word of it bring an event ahead of all others.
+    /// </summary>
+    public static int RankOf(string title, int rank)
+    {
+        var unheard = Math.Min(SystemClock.Now - Notes.GetValueOrDefault(LastOf + title), DataManager.userInfo.GetInstallSec());
+        return rank - Math.Max(0, unheard / TwoMonths) * AllRanks;
+    }
 
     /// <summary>Once, for all runs.</summary>
     public void Init() => EventDispatcher.AddEventListener(EventKey.SceneFinishedLoading, LeadThere);

@@ -23,7 +23,7 @@ public sealed class UITipActivity : StackBaseUI
     /// <param name="look">What a second button says and leads to.</param>
     public static object?[] About(string title, string text, object? when, Action? whenRead, string picture, (string Name, Action Go)? look = null) =>
     [
-        LanguageTool.Get(title), LanguageTool.Get(text), LanguageTool.Get(look is null ? "Button_ok" : "Notice_Later"), when, whenRead, picture,
+        LanguageTool.Get(title), LanguageTool.Get(text), LanguageTool.Get(look is null ? "Button_ok" : "Notice_Later"), when, (Action)(() => EventNews.NoteRead(title)) + whenRead, picture,
         look is var (name, go) ? (LanguageTool.Get(name), go) : null,
     ];
 

@@ -114,7 +114,7 @@ public sealed partial class TournamentActivityLogic
     static void SetPreUIOpened() => Note($"{FirstSeasonAnnounced}{StorageManager.Account.Uid}");
 
     void Tell(string text, object when, Action whenRead, Action? look = null) => PopStackManager.Instance.EnActivityQueue(
-        AnnouncementUI, Config!.Rank, UITipActivity.About(Config.Title, text, when, whenRead, Config.AnnouncementPicture, look is null ? null : ("Event_Look", look)));
+        AnnouncementUI, EventNews.RankOf(Config!.Title, Config.Rank), UITipActivity.About(Config.Title, text, when, whenRead, Config.AnnouncementPicture, look is null ? null : ("Event_Look", look)));
 
     static void Note(string key)
     {
