@@ -11,6 +11,8 @@ public static partial class LevelManager
     /// <summary>The row of the paid stories to which the second kind of them belongs.</summary>
     public const int PaidCutscene_2 = 501;
 
+    const string EndTold = "StoryLevels_EndTold";
+
     static readonly Int2 story = new(0, 0);
     static readonly LoopLocal<State> state = new(static () => new State());
 
@@ -69,6 +71,7 @@ public static partial class LevelManager
         {
             UIManager.Instance.ClearUIStack();
             Elsewhere.Open();
+            TellOfEnd();
             return false;
         }
 
@@ -199,6 +202,16 @@ public static partial class LevelManager
 
     /// <summary>There is no level left to play.</summary>
     internal static void Refuse() => UISkinShopItemLockTip.Say(LanguageTool.Get("Thanksgiving_19"), isLocked: false);
+
+    /// <summary>The same about the story, once a day: its button leads elsewhere by then.</summary>
+    static void TellOfEnd()
+    {
+        if (SystemClock.Instance.SameDay(Save.CDRecord.GetValueOrDefault(EndTold), SystemClock.Now))
+            return;
+
+        Save.CDRecord[EndTold] = SystemClock.Now;
+        Refuse();
+    }
 
     /// <summary>The row that holds now. Before the server has told its time it is the one that the player is about to reach.</summary>
     static GMTableLimitLevelConfig? LimitNow(int level)

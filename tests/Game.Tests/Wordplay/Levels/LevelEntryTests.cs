@@ -97,9 +97,10 @@ public sealed class LevelEntryTests : IDisposable
     public void After_the_last_level_the_player_is_led_to_other_levels_and_stays_at_home_when_one_does_not_open()
     {
         StorageManager.User.Level = LevelManager.GetMaxLevel(0, 0) + 1;
-        LevelManager.EnterGamePlay();
-        game.Run(1);
+        Assert.Equal([true, false], new[] { IsTold(), IsTold() });
         Assert.Equal((SceneName.MapScene, true), (SceneLoadManager.Instance.CurrentSceneName, game.Screens.IsUIVisible(UIModuleEnum.UIDailyPuzzleCalendar)));
+        game.DeviceTime += TimeSpan.FromDays(1);
+        Assert.True(IsTold());
 
         var (riddles, board) = (ActivityManager.Instance.DailyChallengeActivity, ActivityManager.Instance.RankActivityLogic);
         EventRehearsal.Begin(ActivityManager.Instance.KeyChallengeActivityLogic);
@@ -121,6 +122,15 @@ public sealed class LevelEntryTests : IDisposable
         Arrive();
         game.RunUntil(() => SceneLoadManager.Instance.CurrentSceneName == SceneName.MapScene, "the way home");
         Assert.False(LevelManager.GetInLevelState());
+
+        bool IsTold()
+        {
+            LevelManager.EnterGamePlay();
+            game.Run(1);
+            var isTold = game.Screens.IsUIVisible(UIModuleEnum.UISkinShopItemLockTip);
+            game.Run(5);
+            return isTold;
+        }
     }
 
     static TableLevelDegree RowOf(PlayType kind) => Table.LevelDegree.GetAll().Find(row => row.Difficulty.field1 == (int)kind)!;
