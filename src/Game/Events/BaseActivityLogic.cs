@@ -27,7 +27,7 @@ public abstract class BaseActivityLogic(int typeId) : ActivityLogic(typeId)
 
     /// <summary>The player can join a run now or soon. Until it is over, the game's own event of that kind does not begin.</summary>
     public bool IsExpected => TypeID != (int)ActivityId.Ball && ServerDataManager.activityInfo.TryGetActivityItem(TypeID, out var run) && run.activity_show_end >= Now
-        && GMTable.ActivityConfig.Get(run.activity_id_int) is { } config && CanBegin(config);
+        && GMTable.ActivityConfig.Get(run.activity_id_int) is { } config && IsFor(config);
 
     /// <summary>Its runs have a sheet of their own, without which they cannot begin.</summary>
     protected internal virtual bool HasSheet => true;
@@ -54,7 +54,12 @@ public abstract class BaseActivityLogic(int typeId) : ActivityLogic(typeId)
     /// <summary>The sheet with the levels of this run; none before there is one.</summary>
     public virtual string? GetLevelSheet() => ActivityData?.LevelSheet;
 
-    /// <summary>The player has come far enough for a run, and not too far. One that has begun goes on whatever becomes of that.</summary>
+    /// <summary>The player may take part in a run: it can begin, or has begun and goes on whatever has become of its condition since.</summary>
+    public bool IsFor(GMTableActivityConfig config) => HasBegun(config.Id) || CanBegin(config);
+
+    protected virtual bool HasBegun(int run) => Records.ContainsKey(KeyOf(run));
+
+    /// <summary>The player has come far enough for a run, and not too far.</summary>
     protected internal virtual bool CanBegin(GMTableActivityConfig config) =>
         ConditionManager.Instance.CheckCondition(config.Condition) && (LivesOnStory == 0 || LevelManager.HasLevelsAhead(LivesOnStory));
 
@@ -151,7 +156,7 @@ public abstract class BaseActivityLogic(int typeId) : ActivityLogic(typeId)
             || item.activity_show_start > Now || item.activity_show_end < Now
             || GMTable.ActivityConfig.Get(item.activity_id_int) is not { } config
             || (HasSheet && !GMManager.TableIsInit(GetSheetName(config.sheet)))
-            || !(Records.ContainsKey(KeyOf(item.activity_id_int)) || CanBegin(config))
+            || !IsFor(config)
             || (TypeID != (int)ActivityId.Ball && LocalActivityManager.Instance.isRunActyType(TypeID)))
             return null;
 

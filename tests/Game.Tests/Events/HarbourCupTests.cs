@@ -52,6 +52,9 @@ public class HarbourCupTests
 
         Cup.AddButterfly(6, 3);
         Cup.AddButterfly(6, 4);
+        Player.Level = 20;
+        Assert.True(Cup.IsListed, "An update that opens the cup later in the story has ended the season for the player.");
+        Player.Level = 28;
         game.Await(() => ServerDataManager.TourMatchInfo.Count == 0 && !HttpRequestTool.IsBusy, "the scores");
         var isHere = false;
         Cup.GetRankList2(() => isHere = true);

@@ -23,6 +23,9 @@ public class RankedEventTests
         Visit(game);
         var board = (RankedActivityLogic)ActivityManager.Instance.GetActivityLogic((int)type)!;
         board.Show();
+
+        // An update may open the event later in the story, but not in the middle of a run.
+        DataManager.userInfo.Level = 20;
         if (board is RankChampionshipLogic derby)
             derby.SendScore(1);
         else

@@ -43,7 +43,7 @@ public sealed class ActivityInfo
     public static void GetRankingList(string activityId, Action<string, bool> callback)
     {
         if (!int.TryParse(activityId, out var id) || GMTable.ActivityConfig.Get(id) is not { ActivityType: (int)ActivityId.Rank } row
-            || !ConditionManager.Instance.CheckCondition(row.Condition))
+            || !ActivityManager.Instance.RankActivityLogic.IsFor(row))
             return;
 
         HttpRequestTool.SendMessage(new ActivityRankingBody(activityId), text =>

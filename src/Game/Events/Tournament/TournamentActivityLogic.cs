@@ -103,7 +103,10 @@ public sealed partial class TournamentActivityLogic(int typeId) : BaseActivityLo
     public bool IsFirstSeasonPreHot() => Config is { ExtraParams: FirstSeason } && Run is { } season && IsAnnounced(season);
 
     /// <summary>The player has come far enough for the cup, and there is something to see.</summary>
-    public bool IsShowIcon() => !IsFirstSeasonPreHot() && Run is not null && Config is GMTableActivityConfig config && ConditionManager.Instance.CheckCondition(config.Condition);
+    public bool IsShowIcon() => !IsFirstSeasonPreHot() && Run is not null && Config is GMTableActivityConfig config && IsFor(config);
+
+    /// <summary>Everybody has a record of the season; who has scored plays on.</summary>
+    protected override bool HasBegun(int run) => StorageData.GetJoinedSeason(run) > 0;
 
     /// <summary>During a season the board opens, between two of them the podium.</summary>
     public override void Show() => UIManager.Instance.ShowUI(GetCurStage() == Stage.InSeason ? UIModuleEnum.UITournamentRank : UIModuleEnum.UITournamentRankShow);

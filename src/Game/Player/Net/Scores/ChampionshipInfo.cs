@@ -12,7 +12,7 @@ public sealed class ChampionshipInfo() : ScoreQueue<ChampionshipSynScoreBody>("C
     /// <summary>How the players of a run stand. Nobody answers for a run whose row is not here, or in which the player may not take part.</summary>
     public static void GetChampionshipAllData(int actype, int actyId, int money, Action<string, bool> callback)
     {
-        if (GMTable.ActivityConfig.Get(actyId) is not { } row || !ConditionManager.Instance.CheckCondition(row.Condition))
+        if (GMTable.ActivityConfig.Get(actyId) is not { } row || !ActivityManager.Instance.RankChampionshipLogic.IsFor(row))
             return;
 
         HttpRequestTool.SendMessage(new ChampionshipBody($"{actyId}", $"{actype}", money), text =>

@@ -15,7 +15,7 @@ public sealed class RankInfo() : ScoreQueue<ActivitySyncScoreBody>("RankCacheSym
         if (!GMManager.TableIsInit(nameof(GMTable.ActivityConfig)) || !GMManager.TableIsInit("Rank")
             || !ServerDataManager.activityInfo.TryGetActivityItem((int)ActivityId.Rank, out var run)
             || GMTable.ActivityConfig.Get(run.activity_id_int) is not { ActivityType: (int)ActivityId.Rank } row
-            || !ConditionManager.Instance.CheckCondition(row.Condition) || run.activity_end - SystemClock.ServerTime < 1)
+            || !ActivityManager.Instance.RankActivityLogic.IsFor(row) || run.activity_end - SystemClock.ServerTime < 1)
             return;
 
         TableBI.ActRankUpload(flowerCount, SystemClock.ServerTime);
