@@ -107,6 +107,17 @@ public sealed class RiddleTests : IDisposable
         Assert.False(game.Screens.IsUIVisible(Riddles.Config!.UIName));
     }
 
+    /// <summary>As after an update that opens them later in the story.</summary>
+    [Fact]
+    public void Who_has_begun_the_riddles_early_keeps_their_button()
+    {
+        DataManager.userInfo.Level = 18;
+        DataManager.userInfo.UIMainGameRightToolBtnsPouchOpenState = true;
+        game.Show(UIModuleEnum.UIMainGameView);
+        game.Run(2);
+        Assert.True(game.Root.GetBelow<SideButtonDailyChallenge>()!.IsShown);
+    }
+
     [Fact]
     public void Furniture_among_the_presents_calls_the_player_into_the_shop()
     {

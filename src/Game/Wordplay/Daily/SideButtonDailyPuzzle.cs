@@ -13,7 +13,8 @@ public sealed class SideButtonDailyPuzzle : BaseSideButton
         return true;
     }
 
-    public override int UnLockLevel() => LastLevelBefore;
+    /// <summary>The way there has opened sooner once. Who has stars from there keeps it.</summary>
+    public override int UnLockLevel() => LevelManager.DailyStars > 0 ? 0 : LastLevelBefore;
 
     public override bool GetRedPointState() => waits.Active;
 

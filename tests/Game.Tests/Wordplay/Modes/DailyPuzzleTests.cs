@@ -134,15 +134,16 @@ public sealed class DailyPuzzleTests : IDisposable
         Assert.Equal(90, boards.Count);
     }
 
-    [Fact]
-    public void The_way_there_leads_over_the_calendar_from_level_19_on()
+    [Theory]
+    [InlineData(19, 0), InlineData(18, 1)]
+    public void The_way_there_leads_over_the_calendar_from_level_19_on_and_stays_for_who_has_stars_already(int level, int stars)
     {
         DataManager.userInfo.Level = 18;
         game.EnterVilla();
         game.TurnTo(UIModuleEnum.UIMainGameView);
         Assert.False(game.Shows(Way));
 
-        DataManager.userInfo.Level = 19;
+        (DataManager.userInfo.Level, DataManager.userInfo.Crowns) = (level, stars);
         game.Show(UIModuleEnum.UIMainGameView);
         game.RunUntil(() => !game.Screens.IsUIVisible("AnimTip") && !game.Screens.IsUIVisible("UIUnlockEffect"), "the new buttons to be shown");
         game.Run(1);
