@@ -51,7 +51,7 @@ public sealed class LocalBallActivityLogic(int typeId, int groupId) : BaseLocalA
     protected override void RegisterOnlyOneEvent()
     {
         base.RegisterOnlyOneEvent();
-        HearOfLevels(OnLevelFinish);
+        HearOfStory(OnLevelFinish);
     }
 
     /// <summary>Opens the event when the level has brought a gift.</summary>

@@ -81,7 +81,7 @@ public abstract class BaseLocalActivityLogic(int typeId, int groupId) : Activity
     }
 
     /// <summary>Hears of each level of the story that is won. The one that was under way when the time was up is the last.</summary>
-    protected void HearOfLevels(Action won)
+    protected void HearOfStory(Action won)
     {
         var counts = true;
         Hear(EventKey.MainLevelChange, (_, _) =>

@@ -40,7 +40,7 @@ public sealed class LocalThemeActivityLogic(int typeId, int groupId) : BaseLocal
     protected override void RegisterOnlyOneEvent()
     {
         base.RegisterOnlyOneEvent();
-        HearOfLevels(OnCommonLevelChange);
+        HearOfStory(OnCommonLevelChange);
     }
 
     /// <summary>Opens the event when the level has brought a reward.</summary>
