@@ -234,7 +234,7 @@ public sealed class SceneLoadManager : S_MonoSingleton<SceneLoadManager>
         foreach (var stars in (int[])[screens.returnedStars, screens.returnFountainStars])
         {
             if (stars > 0)
-                UIConfirmTips.Ask(static () => { }, null, string.Format(LanguageTool.Get("Reset01"), stars), "Button_ok");
+                UIConfirmTips.Tell(string.Format(LanguageTool.Get("Reset01"), stars));
         }
 
         (screens.returnedStars, screens.returnFountainStars) = (0, 0);

@@ -37,8 +37,7 @@ public sealed class SideButtonExchangeShop : BaseSideButton
 
         if (!SkinShopLogic.IsOpen)
         {
-            var text = string.Format(LanguageTool.Get("ExchangeShop_Locked"), Table.UnlockConfig.MainUI_Unlock_ExchangeShop - 1);
-            UIConfirmTips.Ask(static () => { }, null, text, "Button_ok");
+            UIConfirmTips.Tell(string.Format(LanguageTool.Get("ExchangeShop_Locked"), Table.UnlockConfig.MainUI_Unlock_ExchangeShop - 1));
             return;
         }
 

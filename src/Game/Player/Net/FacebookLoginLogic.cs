@@ -89,8 +89,7 @@ public sealed class FacebookLoginLogic : PlatformLoginLogic
         {
             DebugUtil.LogError("Bind Fail :" + error);
             EventDispatcher.TriggerEvent(EventKey.FB_Bind_Error);
-            UIManager.Instance?.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(
-                () => BindFBActual(token, user, succeeded), static () => { }, LanguageTool.Get("bindFbErrorTip"), "button_Retry", "button_Close");
+            UIConfirmTips.Ask(() => BindFBActual(token, user, succeeded), static () => { }, LanguageTool.Get("bindFbErrorTip"), "button_Retry", "button_Close");
         }
     }
 }

@@ -118,7 +118,7 @@ public sealed partial class LoginManager : D_MonoSingleton<LoginManager>
     {
         if (!isThere)
         {
-            UIManager.Instance?.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(static () => { }, null, LanguageTool.Get("Apple_Fail"), "Button_ok");
+            UIConfirmTips.Tell(LanguageTool.Get("Apple_Fail"));
             return;
         }
 
@@ -155,7 +155,7 @@ public sealed partial class LoginManager : D_MonoSingleton<LoginManager>
         var reply = JsonTree.Parse(text);
         if (reply["status"].Text == Blocked)
         {
-            SceneLoadManager.WhenOpen(TellThatBlocked);
+            SceneLoadManager.WhenOpen(static () => UIConfirmTips.Tell(LanguageTool.Get("Black_List")));
             return;
         }
 
@@ -171,9 +171,6 @@ public sealed partial class LoginManager : D_MonoSingleton<LoginManager>
 
         OnReceiveServerData(reply["playdata"].Text, reply["pid"].Int, reply["id"].Text, reply["type"].Text);
     }
-
-    static void TellThatBlocked() =>
-        UIManager.Instance?.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(static () => { }, null, LanguageTool.Get("Black_List"), "Button_ok", "Button_No");
 
     void OnReceiveServerData(string playData, int user, string id, string type)
     {

@@ -151,7 +151,7 @@ public sealed class UIGameLogin : BaseUI
 
         if (ServerConstManager.Instance.getList(ServerConstName.BlackList).Contains($"{StorageManager.Account.Uid}") || DataManager.userInfo.Coins <= MinCoin)
         {
-            UIConfirmTips.Ask(static () => { }, null, LanguageTool.Get("Black_List"), "Button_ok");
+            UIConfirmTips.Tell(LanguageTool.Get("Black_List"));
             return;
         }
 

@@ -1,6 +1,6 @@
 namespace Petalwheel.Ui;
 
-/// <summary>Asks the player a question.</summary>
+/// <summary>Asks the player a question, or tells what has to be read.</summary>
 public sealed class UIConfirmTips : BaseUI, IQuestion
 {
     const float ContentMaxHeight = 1280;
@@ -21,7 +21,10 @@ public sealed class UIConfirmTips : BaseUI, IQuestion
 
     /// <inheritdoc cref="SetData"/>
     public static void Ask(Action? okCallback, Action? cancelCallback, string content, string okBtnKey = "Button_Yse", string cancelBtnKey = "Button_No", string pLockTip = "") =>
-        UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(okCallback, cancelCallback, content, okBtnKey, cancelBtnKey, pLockTip);
+        UIManager.Instance?.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(okCallback, cancelCallback, content, okBtnKey, cancelBtnKey, pLockTip);
+
+    /// <summary>There is nothing to answer.</summary>
+    public static void Tell(string text) => Ask(static () => { }, null, text, "Button_ok");
 
     /// <summary>A button without an action is not there. Texts of buttons are language keys; the lock line is shown when it has a text.</summary>
     /// <param name="isOkHarmless">OK leaves everything as it is, and the other answer does not. Escape gives the harmless one.</param>

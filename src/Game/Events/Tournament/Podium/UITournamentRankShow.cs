@@ -128,7 +128,7 @@ public sealed partial class UITournamentRankShow : BaseUI
             return;
 
         TournamentActivityLogic.IsDelaySeasonConfirmCDTime = SystemClock.Now;
-        UIConfirmTips.Ask(static () => { }, null, LanguageTool.Get("TourMatch_20"), "Button_ok");
+        UIConfirmTips.Tell(LanguageTool.Get("TourMatch_20"));
     }
 
     /// <summary>The prizes are shown, and the player's own is given.</summary>
