@@ -21,11 +21,18 @@ public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
 
     List<BasePopData> Screens => popDic[PopType.UIPop];
 
-    /// <summary>
-    /// On the way to another scene nothing is shown that would be gone at once. Whoever has come to another area to do something there does that first.
-    /// </summary>
-    public static bool IsPlayerFree => AreaManager.Existing is not { hasAreaOP: true } && !CutsceneManager.isInMain && GuideMananger.Existing is not { IsGuiding: true } && LevelManager.playType != PlayType.DAILY_PUZZLE
-        && SceneLoadManager.Instance is not ({ IsChanging: true } or { CurrentSceneName: SceneName.GamePlayScene }) && UIManager.Instance is { UIStack.Count: 0, Cover: null };
+    public static bool IsPlayerFree => Obstacle is null;
+
+    /// <summary>What the player has before the eyes already; none for who is free. On the way to another scene whatever opened would be gone at once.</summary>
+    static string? Obstacle =>
+        AreaManager.Existing is { hasAreaOP: true } ? "what the player has come to another area for"
+        : CutsceneManager.isInMain ? "a cutscene"
+        : GuideMananger.Existing is { IsGuiding: true } ? "a lesson"
+        : LevelManager.playType == PlayType.DAILY_PUZZLE ? "the puzzle of the day"
+        : SceneLoadManager.Instance is { IsChanging: true } ? "the way to another scene"
+        : SceneLoadManager.Instance is { CurrentSceneName: SceneName.GamePlayScene } ? "a level"
+        : UIManager.Instance is not { } screens ? "the start of the game"
+        : screens.UIStack.LastOrDefault() ?? screens.Cover?.m_PrefabName;
 
     /// <summary>To be shown after all others.</summary>
     public void Push(string uiName, params object?[] objs) => Add(uiName, LastRank, objs);
@@ -126,8 +133,11 @@ public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
         }
 
         isHeldUp = !IsPause && UIManager.Instance is { UIStack.Count: 0, Cover: not null };
-        if (IsPause || !IsPlayerFree)
+        if ((IsPause ? "a pause" : Obstacle) is { } obstacle)
+        {
+            DebugUtil.Log("Nothing opens by itself because of {0}", obstacle);
             return;
+        }
 
         DropWhatCanWait();
         if (popDic.FirstOrDefault(waiting => waiting.Value.Count > 0 && !(isFly && waiting.Key == PopType.Fly)).Value is not { } list)
