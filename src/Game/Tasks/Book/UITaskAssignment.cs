@@ -77,32 +77,10 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
 
         var steps = TakeSteps(newTasks, finishedTasks);
         CheckSpecialTask(finishedTasks);
-        finishedTasks.ForEach(id => LoadInitTaskBranchData(id));
         newTasks.RemoveAll(TaskInfo.IsFavour);
-        var favours = Tasks.GetActiveTasks().FindAll(TaskInfo.IsFavour);
-        foreach (var id in Tasks.GetActiveTasks().Except([.. newTasks, .. favours]).OrderBy(static id => Table.Task.Get(id)!.Type != TaskInfo.MainTask))
-            LoadInitTaskBranchData(id, steps.GetValueOrDefault(id));
-
-        // What opens in a moment can be read already, unless it belongs to a chapter that is still to come.
-        var opening = isSectionComplete ? [] : ShowAhead(newTasks);
-        favours.ForEach(id => LoadInitTaskBranchData(id));
-        if (!isSectionComplete)
-            ShowAhead(ComingTasks());
-
+        var opening = ShowRows(newTasks, finishedTasks, steps, isSectionComplete);
         if (finishedTasks.Count + steps.Count > 0)
-        {
-            rows.ForEach(static row => row.IsMoving = true);
-            yield return Wait.Until(() => Book.m_CurrentStage >= UILifeCircle.ShowEnd);
-        }
-
-        foreach (var row in rows.Take(finishedTasks.Count).ToArray())
-            yield return Wait.For(Run(TickOff(row)));
-
-        foreach (var row in rows)
-        {
-            row.IsMoving = false;
-            row.NextStep();
-        }
+            yield return Wait.For(Run(TickOffFirst(finishedTasks.Count)));
 
         if (justDone > 0 && all > 0)
             yield return Wait.For(Run(FillBar(done, all)));
@@ -119,18 +97,42 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
         if (Tasks.GetActiveTasks().TrueForAll(TaskInfo.IsFavour))
             Take<UITaskBranch>(RowTemplate).CommingSoon();
 
-        foreach (var (row, id) in opening.Zip(newTasks))
-        {
-            row.OnShow(id);
-            row.Object.Place.LocalScale = new System.Numerics.Vector3(Opening);
-            row.Object.ScaleTo(1, RowAppears).With(Ease.OutBack);
-            SoundPlay.PlaySFX(Table.Sound.sfx_common_taskappear);
-            yield return Wait.Seconds(NextRowAfter);
-        }
+        yield return Wait.For(Run(PopIn(opening, newTasks)));
 
         // A hint shows a row that stays, and that can be paid at once.
         yield return Wait.Until(() => Book.m_CurrentStage == UILifeCircle.ShowEnd);
         GuideMananger.Tell(Book.Object.Name);
+    }
+
+    /// <summary>What was done stands first. Gives the rows of what opens in a moment: it can be read already, unless it belongs to a chapter that is still to come.</summary>
+    List<UITaskBranch> ShowRows(List<int> newTasks, List<int> finishedTasks, Dictionary<int, int> steps, bool isSectionComplete)
+    {
+        finishedTasks.ForEach(id => LoadInitTaskBranchData(id));
+        var favours = Tasks.GetActiveTasks().FindAll(TaskInfo.IsFavour);
+        foreach (var id in Tasks.GetActiveTasks().Except([.. newTasks, .. favours]).OrderBy(static id => Table.Task.Get(id)!.Type != TaskInfo.MainTask))
+            LoadInitTaskBranchData(id, steps.GetValueOrDefault(id));
+
+        var opening = isSectionComplete ? [] : ShowAhead(newTasks);
+        favours.ForEach(id => LoadInitTaskBranchData(id));
+        if (!isSectionComplete)
+            ShowAhead(ComingTasks());
+
+        return opening;
+    }
+
+    /// <summary>These rows leave, one after the other. Those that only go on to their next step show it then.</summary>
+    IEnumerator<Wait> TickOffFirst(int count)
+    {
+        rows.ForEach(static row => row.IsMoving = true);
+        yield return Wait.Until(() => Book.m_CurrentStage >= UILifeCircle.ShowEnd);
+        foreach (var row in rows.Take(count).ToArray())
+            yield return Wait.For(Run(TickOff(row)));
+
+        foreach (var row in rows)
+        {
+            row.IsMoving = false;
+            row.NextStep();
+        }
     }
 
     /// <summary>A done task leaves, and the rows below it close up. For a favour the player is paid first.</summary>
@@ -158,6 +160,18 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
         yield return Wait.Until(() => filling.IsDone || isHurried);
         filling.Kill();
         ShowProgress(done, all);
+    }
+
+    IEnumerator<Wait> PopIn(List<UITaskBranch> opening, List<int> newTasks)
+    {
+        foreach (var (row, id) in opening.Zip(newTasks))
+        {
+            row.OnShow(id);
+            row.Object.Place.LocalScale = new System.Numerics.Vector3(Opening);
+            row.Object.ScaleTo(1, RowAppears).With(Ease.OutBack);
+            SoundPlay.PlaySFX(Table.Sound.sfx_common_taskappear);
+            yield return Wait.Seconds(NextRowAfter);
+        }
     }
 
     /// <summary>Whoever leaves while the last task of a chapter is ticked off would not see what the chapter brings.</summary>
