@@ -167,33 +167,28 @@ public sealed class GuideMananger : D_MonoSingleton<GuideMananger>
 
     void OnCutscene(string cutscene) => GuideTrigger(CutsceneEnd, cutscene);
 
-    /// <summary>A screen that still lies behind the curtain, or already below something else, is explained when the player looks at it.</summary>
     void OnScreen(BaseUI screen)
     {
         if (screen.Object.Name is not (UIModuleEnum.UIGuide or "UIBubble"))
-            SceneLoadManager.WhenOpen(() => WhenSeen(screen, () => GuideTrigger(OpenUI, screen.Object.Name)));
+            SceneLoadManager.WhenOpen(() => Run(Explain(screen)));
     }
 
-    /// <summary>Whatever is explained belongs to a screen: it waits until the player looks at that one, and is left out when it closes before.</summary>
-    void WhenSeen(BaseUI screen, Action explain, Action? leaveOut = null)
+    /// <summary>A screen that still lies behind the curtain, or already below something else, is explained when the player looks at it.</summary>
+    IEnumerator<Wait> Explain(BaseUI screen)
     {
-        if (IsSeen())
-            explain();
-        else
-            Run(Await());
+        var visit = new Visit(screen);
+        if (!visit.IsSeen)
+            yield return UntilSeen(visit);
 
-        bool IsSeen() => screen.IsOpen && UIManager.Instance.IsTopUI(screen);
+        if (visit.IsSeen)
+            GuideTrigger(OpenUI, screen.Object.Name);
+    }
 
-        IEnumerator<Wait> Await()
-        {
-            // What lies over it can be put away.
-            Unlock();
-            var turn = screen.Turn;
-            yield return Wait.Until(() => !IsThere() || IsSeen());
-            (IsThere() ? explain : leaveOut)?.Invoke();
-
-            bool IsThere() => screen.Exists() && screen.IsOpen && screen.Turn == turn;
-        }
+    /// <summary>What lies over the screen can be put away, and the screen be closed.</summary>
+    static Wait UntilSeen(Visit visit)
+    {
+        Unlock();
+        return Wait.Until(() => visit.IsSeen || visit.IsOver);
     }
 
     /// <summary>The next step of the group that is under way, else the first step of each group that is still to come.</summary>
@@ -240,19 +235,12 @@ public sealed class GuideMananger : D_MonoSingleton<GuideMananger>
             case { OPType: EndGuide, Id: DressGiftStep }:
                 Give(Table.string2List_Triangle_int_int_int(step.args));
                 break;
-            case { GuideType: not Skip } when LevelOf(step) is { } shown:
-                level = shown;
-                Run(ShowInLevel(step, shown));
-                break;
-            case { OPType: EndGuide, Id: not PromptStep }:
-                CommonUtil.DelayCall(BeforeNext, () => ShowOverlay(step));
-                break;
             case { GuideType: Skip }:
                 UIManager.Instance.HideUI(UIModuleEnum.UIGuide);
                 CompleteStep();
                 break;
             default:
-                ShowOverlay(step);
+                Run(ShowHint(step));
                 break;
         }
     }
@@ -261,31 +249,30 @@ public sealed class GuideMananger : D_MonoSingleton<GuideMananger>
     static BaseUI? LevelOf(TableGuide step) =>
         LevelManager.CurBasePlay is BaseUI shown && shown.Exists() && GuideUI.PathOf(step).StartsWith(shown.Object.Path + "/", StringComparison.Ordinal) ? shown : null;
 
-    /// <summary>Nothing comes between a word and the hint that follows it.</summary>
-    IEnumerator<Wait> ShowInLevel(TableGuide step, BaseUI shown)
+    /// <summary>The hint stands there as soon as the player looks at its thing. When that has gone before, or the player has, the group is broken off.</summary>
+    IEnumerator<Wait> ShowHint(TableGuide step)
     {
-        var hold = Loop.InputBlocks.Hold("the next hint is on its way", shown);
-        yield return Wait.Seconds(BeforeNext);
-
-        hold.Release();
-        if (shown.Exists())
-            ShowOverlay(step);
-    }
-
-    void ShowOverlay(TableGuide step)
-    {
-        if (ScreenOf(step) is { } screen)
-            WhenSeen(screen, () => GoOn(() => GuideUI.Open(step.Id)), () => GoOn(BreakOff));
-        else if (step.OPType == EndGuide && SceneLoadManager.Instance.IsChanging)
-            GoOn(BreakOff); // The player has set out for elsewhere since the last hint.
-        else
-            GoOn(() => GuideUI.Open(step.Id));
-
-        void GoOn(Action act)
+        var (played, follows) = (LevelOf(step), step is { OPType: EndGuide, Id: not PromptStep });
+        level = played ?? level;
+        if (played is not null || follows)
         {
-            if (CurentStep == step.Id)
-                act();
+            // Nothing comes between a word and the hint that follows it.
+            var hold = played is null ? null : Loop.InputBlocks.Hold("the next hint is on its way", played);
+            yield return Wait.Seconds(BeforeNext);
+            hold?.Release();
         }
+
+        var visit = (played ?? ScreenOf(step)) is { } screen ? new Visit(screen) : null;
+        if (visit is { IsSeen: false })
+            yield return UntilSeen(visit);
+
+        if (CurentStep != step.Id)
+            yield break;
+
+        if (visit?.IsOver ?? (follows && SceneLoadManager.Instance.IsChanging))
+            BreakOff();
+        else
+            GuideUI.Open(step.Id);
     }
 
     /// <summary>Where the thing is that a step shows. What hangs in the villa itself is seen together with the main view.</summary>
@@ -317,5 +304,14 @@ public sealed class GuideMananger : D_MonoSingleton<GuideMananger>
             EventDispatcher.TriggerEvent(EventKey.OnDressSelectTypeChange, (DressUIShortType)dress.AvatarPartID);
 
         UIGetReward.Open(gifts, LanguageTool.Get("Clothes_Shop01"));
+    }
+
+    /// <summary>A screen from its opening until it closes.</summary>
+    sealed class Visit(BaseUI screen)
+    {
+        readonly int turn = screen.Turn;
+
+        public bool IsOver => !screen.Exists() || !screen.IsOpen || screen.Turn != turn;
+        public bool IsSeen => !IsOver && UIManager.Instance.IsTopUI(screen);
     }
 }
