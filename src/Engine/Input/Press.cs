@@ -23,6 +23,7 @@ sealed class Press(int pointer)
     SceneObject? lastClicked;
     SceneObject? lastRow;
     Vector2 lastClickPlace;
+    int? lastQuestion;
     double lastClickAt = double.NegativeInfinity;
     int clicks;
     double since;
@@ -80,18 +81,21 @@ sealed class Press(int pointer)
     /// The second of a quick pair, where the first has brought something else: a screen that opened, or what lay below one that closed. Nobody can
     /// have meant that yet. In a list the next row moves up under the finger, and each tap counts.
     /// </summary>
-    public bool IsMeantForAnother => lastClicked != ClickTaker && IsSecond(ClickTaker?.GetAbove<IQuestion>() is null ? DoubleClickWithin : SlowDoubleClickWithin)
+    public bool IsMeantForAnother => (lastClicked != ClickTaker || lastQuestion != Question) && IsSecond(Question is null ? DoubleClickWithin : SlowDoubleClickWithin)
         && Vector2.Distance(Position, lastClickPlace) < SamePlace && !IsOnNextRow;
 
     /// <summary>1, or 2 for the second of a quick pair on the same thing.</summary>
     public int CountClick(double now)
     {
         clicks = clicks == 1 && lastClicked == ClickTaker && IsSecond(DoubleClickWithin) ? 2 : 1;
-        (lastClicked, lastRow, lastClickPlace, lastClickAt) = (ClickTaker, RowOf(ClickTaker), Position, now);
+        (lastClicked, lastQuestion, lastRow, lastClickPlace, lastClickAt) = (ClickTaker, Question, RowOf(ClickTaker), Position, now);
         return clicks;
     }
 
     bool IsSecond(double seconds) => since - lastClickAt <= seconds;
+
+    /// <summary>Tells one question from the next, which may come on the same screen with the same buttons; none where nothing is asked.</summary>
+    int? Question => (ClickTaker?.GetAbove<IQuestion>() as Component)?.Object.TimesHidden;
 
     bool IsOnNextRow => RowOf(ClickTaker) is { } row && row != lastRow && row.Parent == lastRow?.Parent;
 

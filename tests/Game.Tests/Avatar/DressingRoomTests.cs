@@ -106,6 +106,17 @@ public sealed class DressingRoomTests : IDisposable
     }
 
     [Fact]
+    public void A_slow_double_tap_on_a_price_tries_on_and_does_not_buy()
+    {
+        OpenShopOf("Jacket");
+        var price = game.Root.Child(Rows + $"{Sweater}/ImageSelectBuyButton")!.Box.StageCenter;
+        game.PressAt(price);
+        game.Run(0.35);
+        game.PressAt(price);
+        Assert.Equal((1000, false, true), (Coins, Owned.Contains(Sweater), game.Shows(Rows + $"{Sweater}/ImageSelectBuyButton")));
+    }
+
+    [Fact]
     public void Only_a_wallpaper_of_her_own_stays()
     {
         OpenShopOf("Wallpaper");

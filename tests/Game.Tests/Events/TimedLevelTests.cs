@@ -72,6 +72,22 @@ public sealed class TimedLevelTests : IDisposable
         Assert.Equal(1, Ladder.FinishedLevelsCount);
     }
 
+    /// <summary>Where a level stands that was won before, the button that spends an hourglass comes under the pointer.</summary>
+    [Fact]
+    public void A_slow_double_click_on_a_level_spends_no_hourglass()
+    {
+        Ladder.FinishedLevelsCount = 1;
+        Ladder.TrySendMineRankRecord(1, 20_000);
+        Ladder.Show();
+        game.Run(3);
+        var place = game.Screens.GetUI("TimeLimitedLevel/UITimeLimitedLvlMain")!.Object.GetAllBelow<Button>(inactiveToo: false).Find(static button => button.Object.Name == "Level 1")!.Object.Box.StageCenter;
+        game.PressAt(place);
+        game.Run(0.4);
+        game.PressAt(place);
+        game.Run(1);
+        Assert.Equal((3, true), (Hourglasses, game.Screens.IsUIVisible(UIModuleEnum.UITimeLimitedLvlConfirmEnter)));
+    }
+
     [Fact]
     public void An_hourglass_is_still_good_when_the_game_ends_before_its_level_begins()
     {

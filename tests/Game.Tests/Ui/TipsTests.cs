@@ -34,6 +34,20 @@ public sealed class TipsTests : IDisposable
     }
 
     [Fact]
+    public void A_double_click_on_one_question_leaves_the_next_one_unanswered()
+    {
+        var isAnswered = false;
+        game.Show<UIConfirmTips>("Tips/UIConfirmTips").SetData(() => UIConfirmTips.Ask(() => isAnswered = true, null, "And this?"), null, "Shall we?");
+        game.Run(1);
+        var place = game.Find("Bg/Buttons/Ok").Box.StageCenter;
+        game.PressAt(place);
+        game.Run(0.4);
+        game.PressAt(place);
+        game.Frame();
+        Assert.Equal((true, false), (game.Screens.IsUIVisible(UIModuleEnum.UIConfirmTips), isAnswered));
+    }
+
+    [Fact]
     public void A_question_about_a_price_stands_beside_what_the_player_has()
     {
         StorageManager.Instance.Init();

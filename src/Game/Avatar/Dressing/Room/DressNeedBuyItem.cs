@@ -1,7 +1,7 @@
 namespace Petalwheel.Avatar;
 
 /// <summary>Something that can be bought: at once while it is tried on, or later together with all the rest.</summary>
-public sealed class DressNeedBuyItem : AvatarMenuItem
+public sealed class DressNeedBuyItem : AvatarMenuItem, IQuestion
 {
     const int LeftOfTheList = -90;
 

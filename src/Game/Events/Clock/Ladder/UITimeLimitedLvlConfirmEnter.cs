@@ -1,7 +1,7 @@
 namespace Petalwheel.Events;
 
 /// <summary>A level before it is played: how much time there is, what it gives, and who was fastest.</summary>
-public sealed class UITimeLimitedLvlConfirmEnter : BaseUI
+public sealed class UITimeLimitedLvlConfirmEnter : BaseUI, IQuestion
 {
     const int Usual = 2, Hard = 3;
 
