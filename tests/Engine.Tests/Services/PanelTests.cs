@@ -178,8 +178,14 @@ public sealed class PanelTests : IDisposable
         host.Loop.Input.Report(new InputNote(InputKind.Pressed, host.Loop.Stage.FromWindow(new Vector2(370, 575)), Button: 1));
         host.Loop.Input.Report(new InputNote(InputKind.Released, host.Loop.Stage.FromWindow(new Vector2(370, 575)), Button: 1));
         host.Run(0.2);
-        Click(370, 575); // It may be the second of a slow double click on the price.
+
+        // It may be the second of a slow double click on the price, however long that is held.
+        Click(170, 575);
+        host.Run(0.2);
+        Report(InputKind.Pressed, 370, 575);
         host.Run(0.4);
+        Report(InputKind.Released, 370, 575);
+        host.Run(0.2);
         Assert.Empty(answers);
 
         Click(370, 575);
@@ -228,7 +234,7 @@ public sealed class PanelTests : IDisposable
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
-    void Report(InputKind kind, float x, float y) => host.Loop.Input.Report(new InputNote(kind, host.Loop.Stage.FromWindow(new Vector2(x, y))));
+    void Report(InputKind kind, float x, float y) => host.Loop.Input.Report(new InputNote(kind, host.Loop.Stage.FromWindow(new Vector2(x, y)), At: host.Loop.Clocks.Real));
 
     void Click(float x, float y)
     {

@@ -8,8 +8,9 @@ sealed class PanelInput
     /// <summary>A finger that moves farther drags, it does not click.</summary>
     const float DragDistance = 10;
 
-    readonly Queue<(Vector2 Pressed, Vector2 Released)> clicks = new();
+    readonly Queue<(Vector2 Pressed, Vector2 Released, double? PressedWhen)> clicks = new();
     Vector2 pressedAt;
+    double? pressedWhen;
     bool drags;
 
     public Vector2 Pointer { get; private set; }
@@ -20,7 +21,7 @@ sealed class PanelInput
     public float Wheel { get; private set; }
     public List<InputNote> Typed { get; } = [];
 
-    public (Vector2 Pressed, Vector2 Released)? Click => clicks.TryPeek(out var click) ? click : null;
+    public (Vector2 Pressed, Vector2 Released, double? PressedWhen)? Click => clicks.TryPeek(out var click) ? click : null;
 
     /// <summary>Where the pointer went down, while it is down.</summary>
     public Vector2 PressedAt => pressedAt;
@@ -30,12 +31,12 @@ sealed class PanelInput
         switch (note.Kind)
         {
             case InputKind.Pressed:
-                (IsPressed, drags, pressedAt, Pointer) = (true, false, pixel, pixel);
+                (IsPressed, drags, pressedAt, pressedWhen, Pointer) = (true, false, pixel, note.At, pixel);
                 break;
             case InputKind.Released when IsPressed:
                 IsPressed = false;
                 if (!drags)
-                    clicks.Enqueue((pressedAt, pixel));
+                    clicks.Enqueue((pressedAt, pixel, pressedWhen));
 
                 break;
             case InputKind.Cancelled:

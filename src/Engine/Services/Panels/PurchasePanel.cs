@@ -16,6 +16,10 @@ sealed class PurchasePanel
         if (!ReferenceEquals(question, asked))
             (asked, askedAt) = (question, loop.Clocks.Real);
 
+        // Nobody has read it yet who presses so early: that is the second click of a double click on a price, or on the question before.
+        if (Gui.Input.Click is { } click && (click.PressedWhen ?? loop.Clocks.Real) - askedAt <= Press.SlowDoubleClickWithin)
+            Gui.Input.Forget();
+
         var (width, height) = (Units(520), Units(340));
         var (x, y) = ((Gui.WindowWidth - width) / 2, (Gui.WindowHeight - height) / 2);
         Gui.Ground(new PanelRect(0, 0, Gui.WindowWidth, Gui.WindowHeight), Color.Parse("#4a244099"));
@@ -38,18 +42,11 @@ sealed class PurchasePanel
         var half = (width - Units(60) - Gui.Spacing) / 2;
         Gui.ButtonColor = Color.Parse("#b8a5aa");
         if (Gui.Button(words.No, half, Units(76)) || Gui.Input.Typed.Exists(static note => note is { Kind: InputKind.KeyDown, Key: Key.Escape }))
-            Answer(false);
+            loop.Purchases.Answer(false);
 
         Gui.ButtonColor = Color.Parse("#4fa83f");
-        if (Gui.Button(words.Yes, half, Units(76)) && loop.Clocks.Real - askedAt > Press.SlowDoubleClickWithin)
-            Answer(true);
-
-        // A second click waits for its turn, but not for a question that nobody has read.
-        void Answer(bool buys)
-        {
-            loop.Purchases.Answer(buys);
-            Gui.Input.Forget();
-        }
+        if (Gui.Button(words.Yes, half, Units(76)))
+            loop.Purchases.Answer(true);
 
         int Units(float units) => (int)MathF.Round(units * unit);
     }
