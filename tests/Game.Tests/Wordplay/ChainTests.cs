@@ -92,6 +92,21 @@ public sealed class ChainTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_extra_steps_pays_no_coins_for_others()
+    {
+        while (!Play.window.IsOver)
+            Play.CheckAnswer("XX");
+
+        DataManager.userInfo.SetGoodsCount(Table.GoodsId.Coin, 100);
+        DataManager.userInfo.SetGoodsCount(Table.GoodsId.UpStepAddStep, 2);
+        game.Run(3);
+        game.TurnTo("Tips/UIConfirmUpStepFailedTips");
+        game.Press("Bg/Buttons/Buy");
+        game.Run(1);
+        Assert.Equal((false, 100, 1), (Play.window.IsOver, DataManager.userInfo.Coins, DataManager.skillInfo.UpStepAddStep));
+    }
+
+    [Fact]
     public void Where_no_word_goes_on_the_steps_that_are_bought_help_all_the_same()
     {
         game.EnterLevelScene(ChainLevel + 10);

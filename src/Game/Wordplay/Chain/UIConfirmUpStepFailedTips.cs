@@ -1,11 +1,12 @@
 namespace Petalwheel.Wordplay;
 
-/// <summary>The tries are used up below the goal: more of them for coins, or the end.</summary>
+/// <summary>The tries are used up below the goal: more of them for the player's own Extra Steps, else for coins, or the end.</summary>
 public sealed class UIConfirmUpStepFailedTips : BaseUI, IQuestion
 {
     const string CheckUPStepLastWatchAdSymbolCDTime = "CheckUPStepLastWatchAdSymbolCDTime";
 
     [Bind("Bg/Buttons/Buy")] Button costCoinBtn = null!;
+    [Bind("Bg/Buttons/Buy/Icon")] Picture costIcon = null!;
     [Bind("Bg/Buttons/Buy/Price")] Text costCoinNumTxt = null!;
     [Bind("Bg/Buttons/Watch")] Button watchAdBtn = null!;
     [Bind("Bg/Buttons/Watch/Left")] Text adRemainNumTxt = null!;
@@ -38,6 +39,8 @@ public sealed class UIConfirmUpStepFailedTips : BaseUI, IQuestion
         }
     }
 
+    static Goods Price => DataManager.skillInfo.UpStepAddStep > 0 ? new(Table.GoodsId.UpStepAddStep, 1) : new(Table.GoodsId.Coin, Table.GameConst.UpStepCoinBuyStep);
+
     static int FilmsLeft => Table.GameConst.UpStepWatchAdMaxNum - CurAdsNum;
 
     /// <summary>One of the two happens: steps are paid for, or the player gives up.</summary>
@@ -49,7 +52,7 @@ public sealed class UIConfirmUpStepFailedTips : BaseUI, IQuestion
     {
         (bought, givenUp) = (whenBought, whenGivenUp);
         content.Value = LanguageTool.Get(isDeadEnd ? "Chain_DeadEnd" : "Chain_Offer");
-        costCoinNumTxt.Set($"{Table.GameConst.UpStepCoinBuyStep}");
+        ShowPrice();
         itemNum.Set($"+{Table.GameConst.UpStepBuyStepOnceNum}");
         watchAdBtn.Object.Active = AdManager.IsOffered && FilmsLeft > 0;
         adRemainNumTxt.Set($"{FilmsLeft}/{Table.GameConst.UpStepWatchAdMaxNum}");
@@ -61,6 +64,13 @@ public sealed class UIConfirmUpStepFailedTips : BaseUI, IQuestion
         watchAdBtn.Clicked += Watch;
     }
 
+    /// <summary>The shop may have brought Extra Steps.</summary>
+    protected override void OnResume()
+    {
+        base.OnResume();
+        ShowPrice();
+    }
+
     protected override void OnHideEnd()
     {
         base.OnHideEnd();
@@ -69,16 +79,23 @@ public sealed class UIConfirmUpStepFailedTips : BaseUI, IQuestion
         last?.Invoke();
     }
 
+    void ShowPrice()
+    {
+        costIcon.Sprite = Price.Picture;
+        costCoinNumTxt.Set($"{Price.Count}");
+    }
+
     void Buy()
     {
-        var price = Table.GameConst.UpStepCoinBuyStep;
-        if (!CommonUtil.IsEnough(Table.GoodsId.Coin, price))
+        var price = Price;
+        if (!CommonUtil.IsEnough(price))
         {
             UIShop.Open(ShopVisit.Level);
             return;
         }
 
-        DataManager.userInfo.ChangeGoodsCount(Table.GoodsId.Coin, -price, -1, Const.FormatAction(DataAction.LevelInnerItem, $"{Table.GoodsId.UpStepAddStep}"));
+        DataManager.userInfo.ChangeGoodsCount(price.Kind, -price.Count, -1, Const.FormatAction(DataAction.LevelInnerItem, $"{Table.GoodsId.UpStepAddStep}"));
+        EventDispatcher.TriggerEvent(EventKey.OnUseProp, Table.GoodsId.UpStepAddStep, DataManager.skillInfo.UpStepAddStep);
         GoOn();
     }
 
