@@ -83,7 +83,7 @@ public sealed partial class TaskInfo
     /// <summary>Pays for the rest of the building time, with coins or with a card. Whoever cannot pay waits on.</summary>
     public void TaskSkipTime(int id, string moneyType)
     {
-        if (!TaskIsBuilding(id))
+        if (!TaskIsBuilding(id) || TaskLeftTime(id) == 0)
             return;
 
         var (goods, price) = moneyType switch

@@ -74,12 +74,13 @@ public sealed class TaskTests : IDisposable
         Tasks.TaskResetTime(2);
         Tasks.TaskSkipTime(2, "Coin");
         Assert.Equal(60, Tasks.TaskLeftTime(2));
-        DataManager.userInfo.SetGoodsCount(Table.GoodsId.Coin, 15);
+        DataManager.userInfo.SetGoodsCount(Table.GoodsId.Coin, 25);
+        Tasks.TaskSkipTime(2, "Coin");
         Tasks.TaskSkipTime(2, "Coin");
         Tasks.EndTask(2);
 
         Assert.Equal(["finished 1", "chapter 1", "finished 2"], heard.Skip(2));
-        Assert.Equal(5, DataManager.userInfo.Coins);
+        Assert.Equal(15, DataManager.userInfo.Coins);
     }
 
     [Fact]
