@@ -130,6 +130,17 @@ public sealed class TipsTests : IDisposable
         Assert.InRange(arrow.AnchoredPosition.X, bubble.AnchoredPosition.X - bubble.Width / 2, bubble.AnchoredPosition.X + bubble.Width / 2);
     }
 
+    [Fact]
+    public void A_bubble_makes_room_for_what_opens_by_itself()
+    {
+        _ = game.Screens;
+        UIReward.Open([new(Table.GoodsId.Coin, 5)], default, 40);
+        game.Run(1);
+        game.Show("UICommonTipWithTitle", "A letter!", "", "Lovely");
+        Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIReward));
+        game.Press("Bg/Button");
+    }
+
     [Theory]
     [InlineData(4, 4), InlineData(8, 0)]
     public void A_bubble_shows_nothing_of_more_goods_than_fit_beside_each_other(int count, int seen)

@@ -38,6 +38,17 @@ public sealed class UIReward : BaseUI
         RestingPlace = main.Box.AnchoredPosition;
     }
 
+    /// <summary>It lies above all screens, and makes room for one that opens meanwhile.</summary>
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        Hear(EventKey.UIShowBegine, opened =>
+        {
+            if (UIManager.Instance.IsStacked(opened))
+                Hide();
+        });
+    }
+
     void Fill(SceneObject item, Goods goods)
     {
         item.Child<Picture>("Icon")!.Sprite = goods.Picture;
