@@ -355,6 +355,19 @@ public sealed class StartTests : IDisposable
         Assert.True(game.Loop.App.IsClosing);
     }
 
+    [Fact]
+    public void Escape_puts_away_a_notice_over_the_loading_game_and_does_not_close_that()
+    {
+        using var game = new TestGame();
+        game.Screens.ShowUIFrom<UIGameLoading>(UIModuleEnum.UIGameLoading, Const.BasicUIPath);
+        UIAppUpgrade.Open("http://town.example/");
+        game.Run(1);
+        game.Press(Key.Escape);
+        game.Press(Key.Escape);
+        game.Run(0.9);
+        Assert.Equal((false, false), (game.Screens.IsUIVisible(UIModuleEnum.UIAppUpgrade), game.Loop.App.IsClosing));
+    }
+
     /// <summary>Each game has the files and preferences of the one before, as on one computer.</summary>
     ServedGame Begin(string gateway, bool isStuck = false)
     {

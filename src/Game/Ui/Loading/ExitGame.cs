@@ -18,7 +18,7 @@ public sealed class ExitGame : Component
 
     protected override void Update()
     {
-        if (!Loop.Keys.WentDown(Key.Escape) || !Loop.Keys.TakeBack())
+        if (!Loop.Keys.WentDown(Key.Escape) || !Object.GetAbove<BaseUI>()!.TakesBack())
             return;
 
         if (!fading.IsDone)

@@ -124,7 +124,7 @@ public partial class BaseUI : Component, IGate
     protected internal virtual void PlayAnimation(Action callback, bool isEnter) => UIAnimationControl.Instance.PlayAnimation(this, callback, isEnter);
 
     /// <summary>True when Escape is meant for this screen, which then has to answer: nobody else hears of it.</summary>
-    protected bool TakesBack() => UIManager.Instance.IsTopUI(this) && Loop.Keys.TakeBack();
+    protected internal bool TakesBack() => UIManager.Instance.IsTopUI(this) && Loop.Keys.TakeBack();
 
     /// <summary>Escape was pressed. Only the topmost screen answers.</summary>
     protected virtual void OnAndroidExit()
