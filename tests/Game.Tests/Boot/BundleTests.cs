@@ -144,6 +144,8 @@ public sealed class BundleTests
         QuietDownLoadManager.Instance.isAllowed = true;
 
         Assert.True(QuietDownLoadManager.Instance.StartSpecifiedDownload(DownloadKey.AVATAR));
+        QuietDownLoadManager.Instance.Abort(); // As when another account takes over.
+        Assert.True(QuietDownLoadManager.Instance.StartSpecifiedDownload(DownloadKey.AVATAR));
         var screen = UIManager.Make().ShowUI("ABDownload/UIABDownload")!;
         game.Run(1);
         Assert.Equal("0MB/3MB", screen.Object.Child<Text>("Bg/Progress/Text")!.Value);

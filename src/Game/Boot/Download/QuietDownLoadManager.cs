@@ -34,11 +34,11 @@ public sealed class QuietDownLoadManager : D_MonoSingleton<QuietDownLoadManager>
         return true;
     }
 
-    /// <summary>Fetches what belongs to a key, before everything else. False when all of it is here, or it was asked for last.</summary>
+    /// <summary>Fetches what belongs to a key, before everything else. False when all of it is here, or on its way.</summary>
     public bool StartSpecifiedDownload(string key)
     {
         var url = AssetBundleManager.Instance.assetUrl;
-        if (!CanDownload || (key != "" && key == CurDownloadKey) || url == "" || AssetBundleManager.Instance.GetSpecifiedBundles(key).Distinct().ToList() is not { Count: > 0 } bundles)
+        if (!CanDownload || (startLoad && key != "" && key == CurDownloadKey) || url == "" || AssetBundleManager.Instance.GetSpecifiedBundles(key).Distinct().ToList() is not { Count: > 0 } bundles)
             return false;
 
         DebugUtil.Log("Download_Test specified bundle count ::{0}", bundles.Count);
