@@ -111,6 +111,34 @@ public sealed class ChoiceStoryTests : IDisposable
         Assert.Equal(0, opened);
     }
 
+    /// <summary>It is left on the way, after its last question, or with a photo.</summary>
+    [Theory]
+    [InlineData(null), InlineData("Send it"), InlineData("Look under")]
+    public void Pages_below_a_story_rest_until_it_is_over_and_are_all_there_again(string? answer)
+    {
+        string[] pages = [UIModuleEnum.UIStoryChapterPanel_New, UIModuleEnum.UIStoryDetail];
+        game.Show(pages[0], "2");
+        game.Show(() => UIStoryDetail.Open("2"));
+        Read(Hammer);
+        game.Screens.ShowUI(UIModuleEnum.UIExchangeOrnament)!.Hide(true);
+        game.Run(0.1);
+        Assert.DoesNotContain(pages, game.Screens.IsUIVisible);
+
+        if (answer is null)
+            game.Press(Key.Escape);
+        else
+            ReadToTheEnd(answer, "Lend");
+
+        game.Run(3);
+        game.Screens.HideUI(UIModuleEnum.UIPopPhoto);
+        if (game.Screens.IsUIVisible(UIModuleEnum.UIConfirmTips))
+            Close();
+
+        game.Run(4);
+        Assert.False(IsReading);
+        Assert.All(pages, page => Assert.True(game.Screens.IsUIVisible(page)));
+    }
+
     [Fact]
     public void An_ending_gives_its_photo_once_to_those_who_came_the_right_way()
     {

@@ -158,6 +158,14 @@ public sealed class UIChoice : BaseUI
         base.OnHideEnd();
     }
 
+    /// <summary>Behind its background nothing need be painted. Until that is there, the page is seen from which the story was opened.</summary>
+    protected override void Update()
+    {
+        base.Update();
+        if (!m_bPushFlag && IsOpen && mainBG.Object.Active && !Loop.Pictures.Busy)
+            UIManager.Instance.HideBelow(this);
+    }
+
     protected override void OnAndroidExit()
     {
         if (TakesBack())

@@ -148,14 +148,8 @@ public sealed partial class UIManager
 
         TopOfStack?.Pause();
         UIStack.Add(baseUI.m_PrefabName);
-        if (!baseUI.m_bPushFlag)
-            return;
-
-        foreach (var name in UIStack.SkipLast(1).Reverse())
-        {
-            if (GetUI(name) is { } below && below != baseUI)
-                below.Object.Active = false;
-        }
+        if (baseUI.m_bPushFlag)
+            HideBelow(baseUI);
     }
 
     /// <summary>Takes a screen out of the stack. If it was on top, what it covered comes back.</summary>

@@ -61,6 +61,17 @@ public sealed partial class UIManager : S_MonoSingleton<UIManager>
         return screen;
     }
 
+    /// <summary>Switches off what lies below a screen in the stack until it closes, as if it had been pushed.</summary>
+    internal void HideBelow(BaseUI screen)
+    {
+        screen.m_bPushFlag = true;
+        foreach (var name in UIStack.Take(UIStack.LastIndexOf(screen.m_PrefabName)).Reverse())
+        {
+            if (GetUI(name) is { } below && below != screen)
+                below.Object.Active = false;
+        }
+    }
+
     /// <summary>Brings a kept screen back as if it had only been paused.</summary>
     public T? ResumeShowUI<T>(string name, params object?[] objs) where T : BaseUI
     {
