@@ -218,6 +218,12 @@ sealed unsafe class Painter : IPainter, IDisposable
                 case DrawKind.GroupOut:
                     LeaveGroup(step);
                     break;
+                case DrawKind.SheetIn when part != Area.Everywhere:
+                    // Nothing on it has changed, and the part is one of the window.
+                    while (commands[steps[i].Command].Kind != DrawKind.SheetOut)
+                        i++;
+
+                    break;
                 case DrawKind.SheetIn:
                     EnterSheet(command.Sheet!);
                     break;

@@ -53,13 +53,18 @@ public class PainterTests
             new(180, 320, 1, 0, uint.MaxValue), new(220, 320, 0.5f, 0, uint.MaxValue), new(220, 0, 0.5f, 1, uint.MaxValue), new(180, 0, 1, 1, uint.MaxValue),
         ];
         var (one, other, painted) = (new SceneObject("one"), new SceneObject("other"), 0f);
+        var sheet = new RenderSheet(100, 100);
 
         for (var seed = 0; seed < scenes; seed++)
         {
             for (var frame = 0; frame < frames; frame++)
             {
                 list.Clear();
+                list.SheetIn(sheet);
                 Scribble(list, new Random(seed), sprites, depth: 0);
+                list.SheetOut();
+                Scribble(list, new Random(seed), sprites, depth: 0);
+                list.Picture(new Brush(), new Sprite("figure", new Vector2(100), sheet.Texture), new Area(40, 200, 140, 300));
                 list.Picture(new Brush(), sprites[2], new Area(0, 0, 30, frame < 5 ? 30 : 60));
                 list.Quads(new Brush(), Texture.Stage, sides);
                 Move(new Random(seed * frames + frame), goesOver: frame > 11);
