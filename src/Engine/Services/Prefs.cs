@@ -28,7 +28,7 @@ public sealed class Prefs
     public Prefs(string? path = null)
     {
         this.path = path;
-        if (path is null || Load(path) || Load(FormerCopy(path)))
+        if (path is null || Load(path) || (File.Exists(FormerCopy(path)) && (Load(Draft(path)) || Load(FormerCopy(path)))))
             LostFile = null;
     }
 
@@ -120,6 +120,9 @@ public sealed class Prefs
 
     static string FormerCopy(string path) => path + ".old";
 
+    /// <summary>Where the newest values are written first. They are still there when the program ends just before it puts them in their place.</summary>
+    static string Draft(string path) => path + ".new";
+
     void Set(string key, object value)
     {
         if (values.TryGetValue(key, out var old) && old.Equals(value))
@@ -152,7 +155,7 @@ public sealed class Prefs
             try
             {
                 Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path!))!);
-                var draft = path + ".new";
+                var draft = Draft(path!);
                 using (var file = File.Create(draft))
                 {
                     JsonSerializer.Serialize(file, snapshot, form);

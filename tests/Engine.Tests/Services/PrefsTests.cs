@@ -70,6 +70,19 @@ public sealed class PrefsTests : IDisposable
         Assert.Equal(damage, System.IO.File.ReadAllText(Assert.Single(Directory.GetFiles(folder, "*.damaged-*"))));
     }
 
+    /// <summary>The copy before is put away first, and then the newest takes its place.</summary>
+    [Fact]
+    public void Who_is_ended_between_two_files_goes_on_with_the_newest()
+    {
+        var prefs = new Prefs(File);
+        prefs.SetInt("a", 1);
+        prefs.Flush();
+        prefs.SetInt("a", 2);
+        prefs.Flush();
+        System.IO.File.Move(File, File + ".new");
+        Assert.Equal(2, new Prefs(File).GetInt("a"));
+    }
+
     [Fact]
     public void A_damaged_file_without_a_good_copy_is_named()
     {
