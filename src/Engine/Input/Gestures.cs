@@ -40,6 +40,10 @@ public sealed class Gestures
 
     internal void Begin(Press press)
     {
+        // What a sign leaves to the map may be a gesture there already.
+        if (fingers.Exists(finger => finger.Press == press))
+            return;
+
         Follow();
         mayTap = fingers.Count == 0 && !press.IsDragged;
         fingers.Add(new Finger(press) { Reported = press.Start });

@@ -71,6 +71,10 @@ public sealed class GestureTests : IDisposable
         host.Wheel(place, 1);
         Assert.Equal(["start", "drag start", "drag 20", "up", "drag end", "pinch 80 of 0"], heard);
 
+        host.Loop.Gestures.LeavesCanvasAlone = false;
+        Swipe(20);
+        Assert.Equal(0, host.Loop.Gestures.Touches);
+
         void Swipe(float way)
         {
             host.Down(place);
