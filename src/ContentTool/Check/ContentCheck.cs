@@ -48,6 +48,7 @@ public static class ContentCheck
             MapRules.Check(findings);
             SkinRules.Check(findings);
             TaskRules.Check(content, findings);
+            GuideRules.Check(findings);
             StarRules.Check(content, findings);
             LevelRules.Check(findings);
             StoryRules.Check(findings);

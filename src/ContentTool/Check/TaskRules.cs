@@ -36,7 +36,6 @@ static class TaskRules
         new SheetRules<TableFunc, int>(Table.Func, findings)
             .Must("FuncType", "must be 1 for a counter, 2 for a screen or 3 for a scene", row => row.FuncType is >= 1 and <= 3)
             .Must("Param2", "must say how many", row => row.FuncType != 1 || (int.TryParse(row.Param1, out _) && int.TryParse(row.Param2, out _)));
-        CheckGuide(findings);
     }
 
     internal static bool IsInChain(TableTask task) => task.Type is MainTask or SideTask;
@@ -58,15 +57,5 @@ static class TaskRules
 
         foreach (var chapter in chapters.Where(chapter => Table.ChapterAward.Get(chapter) is null))
             findings.Add($"ChapterAward.json: chapter {chapter} has no row.");
-    }
-
-    static void CheckGuide(Findings findings)
-    {
-        var steps = Table.Guide.GetAll();
-        for (var i = 1; i < steps.Count; i++)
-        {
-            if (steps[i].pre != 0 && (steps[i].pre != steps[i - 1].Id || steps[i].Group != steps[i - 1].Group))
-                findings.Add("Guide", steps[i].Id, "pre", "must name the step before, of the same group");
-        }
     }
 }

@@ -5,7 +5,7 @@ namespace Petalwheel.Tests.Tables;
 public class ContentTests
 {
     static readonly string content = Path.Combine(TestGame.FindRoot(), "content");
-    static readonly string[] copied = ["TableJsons", "GameData", "Server", "Cutscenes"];
+    static readonly string[] copied = ["TableJsons", "GameData", "Server", "Cutscenes", "UIs"];
 
     [Fact]
     public void The_content_is_sound() => Assert.Empty(ContentCheck.Look(content).Lines);
@@ -36,6 +36,8 @@ public class ContentTests
     [InlineData("../Server/calendar", "\"PreTaskId\": 31251", "\"PreTaskId\": 30021", "Server/calendar.json, Banquet, PreTaskId: task 30021 has no cutscene")]
     [InlineData("../Server/sheets/Banquet", "30013", "30019", "Server/sheets/Banquet.json, row 3, PostCutSceneId: Task has no row 30019")]
     [InlineData("../GameData/LocalActivityData/LocalActivityConfigNew", "32092", "32099", "LocalActivityConfigNew.json, row 9009001, LastTaskId: Task has no row 32099")]
+    [InlineData("Guide", "\"arg\": \"UITown\"", "\"arg\": \"UITwon\"", "Guide.json, row 8002, arg: there is no such screen")]
+    [InlineData("Guide", "UIWishingTree/Bg/Missions", "UIWishingTree/Bg/Mission", "Guide.json, row 1046, args: there is no such thing")]
     [InlineData("Store", "\"Price\": 199,", "", "Store.json, row 1, Price: costs nothing")]
     [InlineData("../Server/sheets/Trade", "201:1:4004003", "201:1:4", "Server/sheets/Trade.json, row 6, Reward: MapSkin has no row 4")]
     [InlineData("../Server/sheets/Trade", "\"LevelNum\"", "\"LevelNumber\"", "Server/sheets/Trade.json: there is no column LevelNumber.")]

@@ -60,6 +60,13 @@ public sealed class Template
             unseen = GameLoop.Current.Pictures.HoldBack(() => GetPrototype(false));
     }
 
+    /// <summary>Whether copies have something at a path.</summary>
+    public bool Has(string path)
+    {
+        Prepare();
+        return (onCanvas ?? inWorld)!.Root.Child(path) is not null;
+    }
+
     Prototype GetPrototype(bool belowCanvas)
     {
         if (belowCanvas || (isForCanvas ??= TemplateBuilder.IsForCanvas(assets, File)))
