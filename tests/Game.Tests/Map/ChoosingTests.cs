@@ -229,6 +229,18 @@ public sealed class ChoosingTests : IDisposable
     }
 
     [Fact]
+    public void What_lies_ready_on_the_track_of_the_daily_puzzles_costs_nothing_and_is_taken_by_choosing_it()
+    {
+        var award = Table.DailyAward.GetAll().Find(static row => row.Award.Item == DataTransfer.SkinStyleId(Stairs, Nocturne))!;
+        Player.Crowns = award.Number;
+        Player.ACoins = 100;
+        UISetSkin.Open(Stairs);
+        game.Choose(Nocturne);
+        Player.Crowns = 0;
+        Assert.Equal((100, Nocturne, true, true), (Player.ACoins, Player.GetSkinIndex(Stairs), Player.HasSkin(award.Award), Player.DailyAwardProgress.Contains(award.Id)));
+    }
+
+    [Fact]
     public void A_suit_is_seen_whole_and_bought_whole()
     {
         var suit = Table.SuitSkinShop.Get(13)!;

@@ -115,6 +115,20 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void What_has_come_with_the_levels_is_not_sold_and_is_paid_back_when_it_is_won()
+    {
+        Player.Level = 60;
+        game.Show(static () => UISkinShopSuitDetail.Open(Table.SuitSkinShop.Get(HallInTidewater)!));
+        const string piece = "Bg/Pieces/Container/Cell 0 to 2/Piece";
+        Assert.Equal((false, false, true), (game.Find("Bg/Buttons/All").Active, game.Find(piece + "/Buy").Active, game.Find(piece + "/Use").Active));
+
+        var lamp = Table.MapSkin.Get(DataTransfer.SkinStyleId(Lamp, 1))!;
+        List<Goods> won = [new(Table.GoodsId.Skin, 1, lamp.Id)];
+        Player.Give(won, []);
+        Assert.Equal(lamp.RepeatedReward.Count, Player.GetGoodsCount(lamp.RepeatedReward.Kind));
+    }
+
+    [Fact]
     public void A_whole_suit_costs_less_and_is_put_up_at_once()
     {
         var suit = Table.SuitSkinShop.Get(HallInTidewater)!;
@@ -184,23 +198,13 @@ public sealed class ShopTests : IDisposable
         Assert.Equal("1/5", game.TextOf("Bg/Suits/Viewport/Content/1/Progress/Text"));
         Assert.False(game.Find($"Bg/Pieces/Viewport/Content/{suit.Furniture[1]}/Use").Active);
 
-        var price = UIFurnitureSuits.GetPrice(suit, out var levels);
-        Player.SetGoodsCount(Table.GoodsId.ACoin, price);
-        for (var times = 0; times < 2; times++)
-        {
-            game.Press("Bg/Sooner/Pay");
-            game.Run(0.5);
-            game.Screens.GetUI(UIModuleEnum.UIConfirmTips)!.Object.Child<Button>("Bg/Buttons/Ok")!.Press();
-            game.Run(0.5);
-            Assert.Equal((levels, 0, times > 0), (StorageManager.User.FurnitureSuitsExtraLevel[suit.Id], Player.ACoins, game.Screens.IsUIVisible(UIModuleEnum.UIShop)));
-        }
-
-        game.Screens.HideUI(UIModuleEnum.UIShop, immediately: true);
-        game.Run(0.5);
+        // Some have paid for levels when that could be done.
+        StorageManager.User.FurnitureSuitsExtraLevel[suit.Id] = 3;
+        Open(suit);
         Assert.Equal("2/5", game.TextOf("Bg/Suits/Viewport/Content/1/Progress/Text"));
-        Assert.Contains($"{levels} ahead", game.TextOf("Bg/Progress"));
+        Assert.Contains("3 ahead", game.TextOf("Bg/Progress"));
         game.Press($"Bg/Pieces/Viewport/Content/{suit.Furniture[0]}/Use");
-        Assert.Equal((true, 1, false), (Player.HasSkin(suit.Furniture[0]), Player.GetSkinIndex(Lamp), Player.HasSkin(suit.Furniture[1])));
+        Assert.Equal((1, true), (Player.GetSkinIndex(Lamp), StorageManager.User.ExistingSkins.Contains(suit.Furniture[0])));
     }
 
     [Fact]

@@ -1,18 +1,12 @@
 namespace Petalwheel.Map;
 
-/// <summary>Suits whose pieces come with the levels that the player has passed, or sooner for emeralds.</summary>
-public sealed class UIFurnitureSuits : BaseUI
+/// <summary>Suits whose pieces come with the levels that the player has passed.</summary>
+public sealed partial class UIFurnitureSuits : BaseUI
 {
-    /// <summary>From one piece to the next. A suit that is wholly brought forward costs as much as in the shop.</summary>
-    const int MostLevelsAhead = 3, EmeraldsPerLevel = 3;
     const double ViewSeconds = 0.5;
 
     [Bind("Bg/Close")] Button close = null!;
     [Bind("Bg/Progress")] Text textProgress = null!;
-    [Bind("Bg/Sooner")] SceneObject sooner = null!;
-    [Bind("Bg/Sooner/Levels")] Text levelsText = null!;
-    [Bind("Bg/Sooner/Pay")] Button payButton = null!;
-    [Bind("Bg/Sooner/Pay/Price")] Text priceText = null!;
     [Bind("Bg/Suits/Viewport/Content/Suit")] SuitTile suitModel = null!;
     [Bind("Bg/Pieces")] ScrollArea scroll = null!;
     [Bind("Bg/Pieces/Viewport/Content/Piece")] SuitPiece furnitureModel = null!;
@@ -23,17 +17,11 @@ public sealed class UIFurnitureSuits : BaseUI
 
     static UserInfo Player => DataManager.userInfo;
 
-    static int StoryLevelsWon => Player.Level - 1;
-
     /// <param name="chosen">The suit whose pieces are seen; the first unless given.</param>
     public static void Open(List<TableFurnitureSuits> suits, TableFurnitureSuits? chosen = null) =>
         UIManager.Instance.ShowUI<UIFurnitureSuits>(UIModuleEnum.UIFurnitureSuits, screen => screen.Show(suits, chosen));
 
-    protected override void OnAwake()
-    {
-        close.Clicked += () => Hide();
-        payButton.Clicked += AskToPay;
-    }
+    protected override void OnAwake() => close.Clicked += () => Hide();
 
     void Show(List<TableFurnitureSuits> shown, TableFurnitureSuits? chosen)
     {
@@ -48,26 +36,12 @@ public sealed class UIFurnitureSuits : BaseUI
         Select(tiles.Find(tile => tile.Suit == chosen) ?? tiles[0]);
     }
 
-    /// <summary>How many levels a suit has been brought forward.</summary>
-    internal static int ExtraLevel(TableFurnitureSuits suit) => StorageManager.User.FurnitureSuitsExtraLevel.GetValueOrDefault(suit.Id);
-
     /// <summary>A suit of the haunted feast can be had while that goes on, and by whoever has won something there.</summary>
     public static List<TableFurnitureSuits> GetOpen() => Table.FurnitureSuits.GetAll().FindAll(static suit =>
         suit.isOpen && (!suit.isActivity || HalloweenActivityLogic.Passed > 0 || ActivityManager.Instance.HalloweenActivityLogic.IsOpen));
 
-    /// <summary>A piece has come. Those of the haunted feast wait for its levels instead of the story's.</summary>
-    internal static bool HasCome(TableFurnitureSuits suit, int condition) =>
-        ConditionManager.CheckLevelCondition(condition, ExtraLevel(suit) + LevelsWon(suit) - StoryLevelsWon);
-
-    /// <summary>The price of bringing a suit forward, and by how many levels; both are 0 when all of it has come.</summary>
-    public static int GetPrice(TableFurnitureSuits suit, out int levels)
-    {
-        var levelOfLast = suit.Complete.Max(static condition => Table.Condition.Get(condition)?.Param ?? 0);
-        levels = Math.Clamp(levelOfLast - LevelsWon(suit) - ExtraLevel(suit), 0, MostLevelsAhead);
-        return levels * EmeraldsPerLevel;
-    }
-
-    static int LevelsWon(TableFurnitureSuits suit) => suit.isActivity ? HalloweenActivityLogic.Passed : StoryLevelsWon;
+    /// <summary>How many of its pieces the player has, from wherever they are.</summary>
+    internal static int CountHeld(TableFurnitureSuits suit) => suit.Furniture.Count(static style => Player.HasSkin(style));
 
     void Select(SuitTile chosen)
     {
@@ -79,38 +53,12 @@ public sealed class UIFurnitureSuits : BaseUI
 
     void ShowPieces()
     {
-        var (suit, extra) = (selected.Suit, ExtraLevel(selected.Suit));
-        var (words, level) = suit.isActivity ? ("UI_Furniture_FeastLevel", LevelsWon(suit)) : ("UI_Furniture_CurLevel", Player.Level);
-        var isComplete = Array.TrueForAll(suit.Complete, condition => HasCome(suit, condition));
+        var (suit, extra) = (selected.Suit, ReadyFurniture.ExtraLevel(selected.Suit));
+        var (words, level) = suit.isActivity ? ("UI_Furniture_FeastLevel", ReadyFurniture.LevelsWon(suit)) : ("UI_Furniture_CurLevel", Player.Level);
+        var isComplete = CountHeld(suit) == suit.Furniture.Length;
         textProgress.Value = string.Format(LanguageTool.Get(isComplete ? "UI_Furniture_Complete" : extra > 0 ? words + 1 : words), level, extra);
-        var price = GetPrice(suit, out var levels);
-        sooner.Active = levels > 0;
-        levelsText.Value = string.Format(LanguageTool.Get("Skin_Drop_Title9"), levels);
-        priceText.Value = $"{price}";
         foreach (var (order, piece) in furnitureModel.Object.Repeat(suit.Furniture.Length).Index())
             piece.Get<SuitPiece>()!.SetData(suit, order, Use);
-    }
-
-    void AskToPay()
-    {
-        var price = GetPrice(selected.Suit, out var levels);
-        var question = string.Format(LanguageTool.Get("Skin_Drop_Title5"), price, levels);
-        UIConfirmTips.Ask(() => Pay(selected.Suit), static () => { }, question, "Button_ok", "Button_No");
-    }
-
-    void Pay(TableFurnitureSuits suit)
-    {
-        var price = GetPrice(suit, out var levels);
-        if (Player.ACoins < price)
-        {
-            UIShop.Open(ShopVisit.Suits, ShopTab.Emeralds);
-            return;
-        }
-
-        Player.ChangeGoodsCount(Table.GoodsId.ACoin, -price, -1, new() { ["Action"] = $"{(int)DataAction.ActCoinForLevel}", ["SuitID"] = $"{suit.Id}" });
-        StorageManager.User.FurnitureSuitsExtraLevel[suit.Id] = ExtraLevel(suit) + levels;
-        selected.SetData(suit);
-        ShowPieces();
     }
 
     /// <summary>Puts a piece up where it stands. It is the player's from then on.</summary>
@@ -135,9 +83,6 @@ public sealed class UIFurnitureSuits : BaseUI
     internal static IEnumerator<Wait> PutUp(int style, Action goOn)
     {
         var (group, index) = (new SkinGroup(DataTransfer.GetSkinId(style)), DataTransfer.GetSkinIdx(style));
-        if (!Player.HasSkin(style))
-            Player.ChangeGoodsCount(Table.GoodsId.Skin, 1, style, Const.FormatAction(DataAction.BuySkin));
-
         group.Save(index);
         MapManager.LookSkin(DataTransfer.GetSkinId(style), index);
         group.Show(index);
@@ -151,7 +96,7 @@ public sealed class UIFurnitureSuits : BaseUI
     }
 }
 
-/// <summary>A suit, and how many of its pieces have come.</summary>
+/// <summary>A suit, and how many of its pieces the player has.</summary>
 public sealed class SuitTile : Component
 {
     const string Icons = "Texture/Base/FurnitureSuitIcon/";
@@ -173,11 +118,11 @@ public sealed class SuitTile : Component
     {
         Suit = suit;
         Object.Name = $"{suit.Id}";
-        var come = suit.Complete.Count(condition => UIFurnitureSuits.HasCome(suit, condition));
+        var held = UIFurnitureSuits.CountHeld(suit);
         imageSuitIcon.Sprite = Res.LoadResource<Sprite>(Icons + suit.SuitIcon);
         textSuitName.Value = LanguageTool.Get(suit.SuitName);
-        textProgressValue.Value = $"{come}/{suit.Complete.Length}";
-        progress.Value = (float)come / suit.Complete.Length;
+        textProgressValue.Value = $"{held}/{suit.Furniture.Length}";
+        progress.Value = (float)held / suit.Furniture.Length;
     }
 
     protected override void OnCreated() => button.Clicked += () => Chosen?.Invoke(this);
@@ -199,7 +144,7 @@ public sealed class SuitPiece : Component
     {
         (style, this.use, var condition) = (suit.Furniture[order], use, suit.Complete[order]);
         Object.Name = $"{style}";
-        var hasCome = UIFurnitureSuits.HasCome(suit, condition) || DataManager.userInfo.HasSkin(style);
+        var hasCome = DataManager.userInfo.HasSkin(style);
         var isUsed = DataManager.userInfo.GetSkinIndex(DataTransfer.GetSkinId(style)) == DataTransfer.GetSkinIdx(style);
         imageFurnitureIcon.Sprite = CommonUtil.GetSkinSprite(style);
         CommonUtil.SetImgGray(imageFurnitureIcon, !hasCome);

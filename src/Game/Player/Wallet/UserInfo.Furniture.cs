@@ -16,6 +16,9 @@ public sealed partial class UserInfo
             return;
         }
 
+        if (!Save.ExistingSkins.Contains(style) && ReadyFurniture.Take(style))
+            KeepSkin(style, Const.FormatAction(DataAction.BuySkin));
+
         foreach (var bound in skin.BindSkins.Where(style => HasSkin(style)))
             Save.Skins[DataTransfer.GetSkinId(bound)] = DataTransfer.GetSkinIdx(bound);
     }

@@ -25,15 +25,13 @@ public sealed partial class UserInfo
         {
             DebugUtil.LogError("can not find skin [ SkinStyleId:{0} ]", SkinStyleId);
         }
-        else if (Save.ExistingSkins.Contains(SkinStyleId))
+        else if (Save.ExistingSkins.Contains(SkinStyleId) || ReadyFurniture.Has(SkinStyleId))
         {
             PayBack(Ids.Skin, SkinStyleId, skin.RepeatedReward);
         }
         else
         {
-            Save.ExistingSkins.Add(SkinStyleId);
-            TableBI.Skin(action, source, SkinStyleId);
-            EventDispatcher.TriggerEvent(EventKey.OnGetSkins, new List<int> { SkinStyleId });
+            KeepSkin(SkinStyleId, action, source);
         }
     }
 
@@ -95,10 +93,10 @@ public sealed partial class UserInfo
 
     public void AddChapter(int _id, Dictionary<string, string> action, int source = 0) => AddOnce(Save.BuyChapter, _id);
 
-    /// <summary>Furniture comes with a first variant that nobody has to earn.</summary>
+    /// <summary>Furniture comes with a first variant that nobody has to earn. What lies ready is the player's, too.</summary>
     public bool HasSkin(int SkinStyleId) =>
         Table.MapSkin.Get(SkinStyleId) is { } skin
-        && (freeStyles.Contains(SkinStyleId) || skin is { Channel: 0 or 3, Idx: 0 } || Save.ExistingSkins.Contains(SkinStyleId));
+        && (freeStyles.Contains(SkinStyleId) || skin is { Channel: 0 or 3, Idx: 0 } || Save.ExistingSkins.Contains(SkinStyleId) || ReadyFurniture.Has(SkinStyleId));
 
     public bool HasSkin(int skinId, int skinIndex) => HasSkin(DataTransfer.SkinStyleId(skinId, skinIndex));
     public bool HasSkin(Goods? goodsInfo) => goodsInfo is not null && HasSkin(goodsInfo.Item);
@@ -148,6 +146,13 @@ public sealed partial class UserInfo
     {
         if (!list.Contains(id))
             list.Add(id);
+    }
+
+    void KeepSkin(int style, Dictionary<string, string> action, int source = 0)
+    {
+        Save.ExistingSkins.Add(style);
+        TableBI.Skin(action, source, style);
+        EventDispatcher.TriggerEvent(EventKey.OnGetSkins, new List<int> { style });
     }
 
     void PayBack(int goods, int item, Goods? reward)

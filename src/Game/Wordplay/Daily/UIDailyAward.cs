@@ -142,9 +142,9 @@ public sealed class UIDailyPhaseAward : Component
         if (awardState.State != NormalRewardGetState.UnLock)
             return;
 
-        var isNew = !Row.Award.IsOwned;
         SetData(awardState with { State = NormalRewardGetState.IsGot });
         Player.DailyAwardProgress.Add(Row.Id);
+        var isNew = !Row.Award.IsOwned;
         Player.ChangeGoodsCount(Row.Award, Const.FormatAction(DataAction.Level));
         if (!isNew)
         {
