@@ -1,5 +1,6 @@
 using Petalwheel.Events;
 using Petalwheel.Map;
+using Petalwheel.Tables;
 
 namespace Petalwheel.Tests.Events;
 
@@ -58,11 +59,12 @@ public sealed class BanquetTests : IDisposable
     public void A_gift_that_the_player_has_already_is_paid_out()
     {
         var dish = Dishes.Find(static dish => dish.ExchangeReward.Kind != 0)!;
+        Array.ForEach(Table.MapObj.Get(Table.MapSkin.Get(dish.Reward.Item)!.ObjId)!.TaskIds, DataManager.taskInfo.AddTaskIdToFinishedList);
         DataManager.userInfo.ChangeGoodsCount(dish.Reward, []);
         Banquet.CurMainLvlNum = dish.LevelNum;
         var held = DataManager.userInfo.GetGoodsCount(dish.ExchangeReward.Kind);
         Assert.Equal(dish.ExchangeReward, Banquet.Serve(dish)![0]);
-        Assert.Equal(held + dish.ExchangeReward.Count, DataManager.userInfo.GetGoodsCount(dish.ExchangeReward.Kind));
+        Assert.Equal((held + dish.ExchangeReward.Count, 0), (DataManager.userInfo.GetGoodsCount(dish.ExchangeReward.Kind), DataManager.userInfo.GetSkinIndex(DataTransfer.GetSkinId(dish.Reward.Item))));
     }
 
     [Fact]

@@ -61,6 +61,7 @@ public sealed class RenovationTests : IDisposable
     [Fact]
     public void Furniture_of_an_earlier_year_can_be_bought_once_more_and_is_paid_back()
     {
+        Array.ForEach(Table.MapObj.Get("HallStairs")!.TaskIds, DataManager.taskInfo.AddTaskIdToFinishedList);
         var piece = new Goods(Table.GoodsId.Skin, 1, 1004004);
         DataManager.userInfo.ChangeGoodsCount(piece, []);
         EventRehearsal.Begin(Design, days: 13, run: 2);
@@ -68,7 +69,7 @@ public sealed class RenovationTests : IDisposable
 
         Pots = Piece(1).ConsumeNum.Count;
         Assert.Equal((true, true, false), (Design.Buy(Piece(1)), Design.IsSkinObtained(Piece(1)), Design.Buy(Piece(1))));
-        Assert.True(DataManager.userInfo.CheckIsRepeatedRewardChangeDataButNotShowGain(piece));
+        Assert.Equal((true, 4), (DataManager.userInfo.CheckIsRepeatedRewardChangeDataButNotShowGain(piece), DataManager.userInfo.GetSkinIndex(1004)));
     }
 
     [Fact]

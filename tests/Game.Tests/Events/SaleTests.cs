@@ -24,6 +24,9 @@ public sealed class SaleTests : IDisposable
     [Fact]
     public void A_bundle_costs_less_for_who_has_a_part_of_it_and_is_bought_once()
     {
+        foreach (var style in (int[])[Bench, Shelf])
+            Array.ForEach(Table.MapObj.Get(Table.MapSkin.Get(style)!.ObjId)!.TaskIds, DataManager.taskInfo.AddTaskIdToFinishedList);
+
         DataManager.userInfo.ChangeGoodsCount(Table.GoodsId.Skin, 1, Shelf, []);
         game.Show("Activity/TraffickingSell/UILocalTraffickingSell");
         Assert.Equal("12", game.TextOf("Bundle 1/Selling/Buy/Row/Price"));
@@ -34,6 +37,7 @@ public sealed class SaleTests : IDisposable
         game.Press("Bg/Buy");
 
         Assert.Equal((true, 18), (DataManager.userInfo.HasSkin(Bench), DataManager.userInfo.ACoins));
+        Assert.Equal((1, 0), (DataManager.userInfo.GetSkinIndex(1003), DataManager.userInfo.GetSkinIndex(2005)));
         Assert.Equal(0, Sale.GetRemain(Sale.Bundles[0], out _));
         game.Expect("1 =>1");
         Assert.False(Sale.AddNode(Sale.Bundles[0]));

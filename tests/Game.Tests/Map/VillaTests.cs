@@ -469,6 +469,22 @@ public sealed class VillaTests : IDisposable
         Assert.Equal(there, MapManager.camPos);
     }
 
+    [Fact]
+    public void What_is_won_a_second_time_changes_nothing()
+    {
+        const int bench = 1003, won = 3;
+        Array.ForEach(Table.MapObj.GetAll().Find(static thing => thing.SkinId == bench)!.TaskIds, DataManager.taskInfo.AddTaskIdToFinishedList);
+        List<Goods> prize = [new(Table.GoodsId.Skin, 1, DataTransfer.SkinStyleId(bench, won))];
+        foreach (var seen in (int[])[won, 0])
+        {
+            DataManager.userInfo.SetSkin(bench, 0);
+            MapManager.SetSkin(bench, 0);
+            DataManager.userInfo.Give(prize, []);
+            WonFurniture.ChooseAndShow(prize);
+            Assert.Equal((seen, seen), (Piece("HallBench").SkinIndex, DataManager.userInfo.GetSkinIndex(bench)));
+        }
+    }
+
     static void ComeHome()
     {
         MapManager.ExitMap(isForce: false);

@@ -19,9 +19,7 @@ public sealed partial class SROptions
         {
             shareOfSuit = Math.Clamp(value, 0, 1);
             var pieces = Table.MapSkin.GetAll().FindAll(skin => skin.SuitID == SuitID);
-            var wanted = pieces.Take(1 + (int)MathF.Ceiling(shareOfSuit * (pieces.Count - 1))).ToList();
-            wanted.ForEach(Give);
-            WonFurniture.ChooseAndShow([.. wanted.Select(static skin => new Goods(Table.GoodsId.Skin, 1, skin.Id))]);
+            PutUp(pieces.Take(1 + (int)MathF.Ceiling(shareOfSuit * (pieces.Count - 1))));
         }
     }
 

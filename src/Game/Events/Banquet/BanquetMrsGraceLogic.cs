@@ -48,7 +48,7 @@ public sealed class BanquetMrsGraceLogic(int typeId) : BaseActivityLogic(typeId)
         var exchange = CommonUtil.GetExchangeGoods(dish.Reward, dish.ExchangeReward);
         var given = exchange.GetValueOrDefault(0) ?? dish.Reward;
         player.Give(given, report, Source);
-        WonFurniture.ChooseAndShow(dish.Reward);
+        WonFurniture.ChooseAndShow(given);
         return exchange;
     }
 

@@ -88,7 +88,9 @@ public sealed partial class RenovationActivityLogic
         DataManager.userInfo.ChangeGoodsCount(row.ConsumeNum.Kind, -Math.Abs(row.ConsumeNum.Count), 0, report, Source);
         ActivityData![BoughtAgain - row.Id] = 1;
         DataManager.userInfo.ChangeGoodsCount(row.SkinReward, report, Source);
-        WonFurniture.Choose(row.SkinReward);
+        if (DataManager.userInfo.SkinIsUnlock(row.SkinReward))
+            DataManager.userInfo.SetSkin(row.SkinReward);
+
         TableBI.UIAction(1, 2, 42, row.SkinReward.Item);
         return true;
     }

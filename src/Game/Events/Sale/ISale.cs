@@ -68,7 +68,7 @@ public interface ISale
         record[bundle.Id]++;
         player.ChangeGoodsCount(currency, -price, bundle.Price.Item, Report, Const.GMSource);
         player.Give(missing, Report, Const.GMSource);
-        WonFurniture.ChooseAndShow(bundle.Content);
+        WonFurniture.ChooseAndShow(missing);
         return true;
     }
 

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Petalwheel.Map;
 
-/// <summary>Brings won furniture into the villa. Only pieces that are built can change; what is won for others waits.</summary>
+/// <summary>
+/// Brings won furniture into the villa. Only pieces that are built can change; what is won for others waits. What the player had already was paid back, and
+/// changes nothing.
+/// </summary>
 public static class WonFurniture
 {
     const float ShortWay = 0.1f, LongWay = 0.5f, LookSeconds = 4;
@@ -10,7 +13,7 @@ public static class WonFurniture
     /// <summary>Chooses a won variant for a piece that is already built.</summary>
     public static void Choose(Goods skin) => Choose([skin]);
 
-    public static void Choose(List<Goods> skins) => CommonUtil.Unpacked(skins).FindAll(DataManager.userInfo.SkinIsUnlock).ForEach(DataManager.userInfo.SetSkin);
+    public static void Choose(List<Goods> skins) => NewOf(skins).FindAll(DataManager.userInfo.SkinIsUnlock).ForEach(DataManager.userInfo.SetSkin);
 
     /// <summary>Shows a variant and lets its room point it out.</summary>
     public static void PointOut(Goods skin)
@@ -59,7 +62,7 @@ public static class WonFurniture
             PointOut(skin);
     }
 
-    public static void Show(List<Goods> skins) => skins.ForEach(Show);
+    public static void Show(List<Goods> skins) => NewOf(skins).ForEach(Show);
 
     /// <summary>Chooses a won variant and shows it.</summary>
     public static void ChooseAndShow(Goods skin) => ChooseAndShow([skin]);
@@ -68,15 +71,17 @@ public static class WonFurniture
     public static void ChooseAndShow(List<Goods> skins)
     {
         Choose(skins);
-        Show(CommonUtil.Unpacked(skins));
+        Show(skins);
     }
 
     /// <summary>Chooses them too, but also shows those whose piece is not built, and without pointing them out.</summary>
     public static void ChooseAndShowAll(List<Goods> skins)
     {
         Choose(skins);
-        CommonUtil.Unpacked(skins).FindAll(IsInThisArea).ForEach(MapManager.SetSkin);
+        NewOf(skins).FindAll(IsInThisArea).ForEach(MapManager.SetSkin);
     }
+
+    static List<Goods> NewOf(List<Goods> won) => CommonUtil.Unpacked(won).FindAll(static goods => !DataManager.userInfo.CheckIsRepeatedRewardChangeDataButNotShowGain(goods));
 
     static bool IsInThisArea(Goods skin) => CommonUtil.IsSkin(skin) && Table.MapSkin.Get(skin.Item)?.AreaID == AreaManager.Instance.currentAreaID;
 }

@@ -151,6 +151,7 @@ public sealed partial class UserInfo
     void KeepSkin(int style, Dictionary<string, string> action, int source = 0)
     {
         Save.ExistingSkins.Add(style);
+        RemoveRepeatedRewardChangeDataButNotShowGain(new(Ids.Skin, 1, style));
         TableBI.Skin(action, source, style);
         EventDispatcher.TriggerEvent(EventKey.OnGetSkins, new List<int> { style });
     }
