@@ -53,12 +53,14 @@ public class HalloweenTests
     }
 
     [Fact]
-    public void Another_year_begins_with_its_first_level()
+    public void Another_year_begins_with_its_first_level_and_takes_no_furniture_away()
     {
+        const int lampInNocturne = 1002003;
         using var game = Begin(46);
         HalloweenActivityLogic.CountedRun--;
         game.EnterVilla();
         Assert.Equal((0, "idle0"), (HalloweenActivityLogic.Passed, MapManager.viewRoot!.Object.GetBelow<HalloweenActivity>()!.Object.GetBelow<MotionPlayer>()!.Current!.Name));
+        Assert.True(DataManager.userInfo.HasSkin(lampInNocturne));
     }
 
     static TestGame Begin(int passed)

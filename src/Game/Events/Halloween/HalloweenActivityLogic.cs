@@ -90,11 +90,14 @@ public sealed class HalloweenActivityLogic : IFeature
         SceneFinishedLoading();
     }
 
-    /// <summary>Each year is announced, and has its opening scene and its levels from the first one on.</summary>
+    /// <summary>Each year is announced, and has its opening scene and its levels from the first one on. What the last one has brought stays.</summary>
     void GoOn(int run)
     {
         if (CountedRun != run)
         {
+            foreach (var suit in Table.FurnitureSuits.GetAll().Where(static suit => suit.isActivity))
+                Array.ForEach(suit.Furniture, DataManager.userInfo.KeepReadySkin);
+
             StorageManager.User.ActivityLevel.Remove(LevelManager.GetActyID(ActivityTypeId, ID));
             CountedRun = run;
             Refresh();

@@ -16,11 +16,16 @@ public sealed partial class UserInfo
             return;
         }
 
-        if (!Save.ExistingSkins.Contains(style) && ReadyFurniture.Take(style))
-            KeepSkin(style, Const.FormatAction(DataAction.BuySkin));
-
+        KeepReadySkin(style);
         foreach (var bound in skin.BindSkins.Where(style => HasSkin(style)))
             Save.Skins[DataTransfer.GetSkinId(bound)] = DataTransfer.GetSkinIdx(bound);
+    }
+
+    /// <summary>What lay ready is the player's for good, whatever becomes of the levels or stars that have brought it.</summary>
+    public void KeepReadySkin(int style)
+    {
+        if (!Save.ExistingSkins.Contains(style) && ReadyFurniture.Take(style))
+            KeepSkin(style, Const.FormatAction(DataAction.BuySkin));
     }
 
     public void SetSkin(Goods skin)
