@@ -228,6 +228,23 @@ public sealed class ChoosingTests : IDisposable
         Assert.Equal((clovers, Marigold), (Player.Ornaments, Player.GetSkinIndex(Bench)));
     }
 
+    [Theory]
+    [InlineData(0), InlineData(-1)]
+    public void What_the_flower_shop_gives_away_costs_nothing_in_the_villa_either(int beyond)
+    {
+        CounterManager.Instance.RegisterCounterId(CounterManager.SkinShopNewSymbol, 0);
+        Player.Level = 30;
+        var offer = Table.SkinShop.Get(Bench)!;
+        var held = offer.UnlockPrice + beyond;
+        Player.SetGoodsCount(Table.GoodsId.Flower, held);
+        UISetSkin.Open(Bench);
+        game.Select(Marigold);
+        Assert.Equal((beyond < 0, beyond < 0), (game.Find("Bottom/Price").Active, game.Find("Hint").Active));
+
+        game.Press("Bottom/Sure");
+        Assert.Equal((beyond < 0 ? held - offer.Price : held, true), (Player.Flowers, Player.HasSkin(offer.GoodId)));
+    }
+
     [Fact]
     public void What_lies_ready_on_the_track_of_the_daily_puzzles_costs_nothing_and_is_taken_by_choosing_it()
     {

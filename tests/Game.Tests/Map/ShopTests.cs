@@ -129,6 +129,21 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void Who_buys_knows_what_levels_will_bring_and_what_is_not_built()
+    {
+        const int kitchenInTidewater = 21, kitchenInNocturne = 23;
+        StorageManager.User.FurnitureSuitsExtraLevel[2] = 3;
+        DataManager.taskInfo.AddTaskIdToFinishedList(10007);
+        game.Show(static () => UISkinShopSuitDetail.Open(Table.SuitSkinShop.Get(kitchenInTidewater)!));
+        Assert.EndsWith("after level 72", game.TextOf("Bg/Window/Free"));
+        Assert.Equal([false, true], game.Find("Bg/Pieces/Container/Cell 0 to 2").Children.Take(2).Select(static piece => piece.Child("Early")!.Active));
+
+        game.Show(static () => UIConfirmPurchaseSkin.Open(Table.SuitSkinShop.Get(kitchenInTidewater)!));
+        Assert.EndsWith("after level 72", game.TextOf("Bottom/Free"));
+        Assert.Equal("", SkinShopLogic.TellWhenFree(Table.SuitSkinShop.Get(kitchenInNocturne)!));
+    }
+
+    [Fact]
     public void A_whole_suit_costs_less_and_is_put_up_at_once()
     {
         var suit = Table.SuitSkinShop.Get(HallInTidewater)!;

@@ -23,18 +23,19 @@ public sealed class SkinItem : Component
 
     public bool IsSelected { set => selected.Active = value; }
 
-    public void SetData(TableMapSkin row, bool hasSkin, bool isOffered, bool replacesAll)
+    /// <param name="amount">What it costs this player.</param>
+    public void SetData(TableMapSkin row, int amount, bool hasSkin, bool isOffered, bool replacesAll)
     {
         Row = row;
         Object.Name = $"{row.Idx}";
         icon.Sprite = CommonUtil.GetSkinSprite(row.Id);
-        var isPriced = !hasSkin && row.Channel != 0;
-        goods.Object.Active = isNew.Active = isPriced;
+        isNew.Active = !hasSkin && row.Channel != 0;
+        goods.Object.Active = isNew.Active && amount > 0;
         tick.Active = hasSkin;
-        if (isPriced)
+        if (goods.Object.Active)
             goods.Sprite = CommonUtil.GetItemSprite(row.Channel);
 
-        price.Value = offerPrice.Value = $"{row.Price}";
+        price.Value = offerPrice.Value = $"{amount}";
         offer.Active = isOffered;
         replaceAll.Object.Active = replacesAll;
         IsSelected = false;

@@ -15,6 +15,7 @@ public sealed class UIConfirmPurchaseSkin : BaseUI, IQuestion
     [Bind("Bottom/Card/Image_Skin")] Picture imageSkin = null!;
     [Bind("Bottom/Price")] Picture goods = null!;
     [Bind("Bottom/Price/Text_MoneyNum")] Text textMoneyNum = null!;
+    [Bind("Bottom/Free")] Text whenFree = null!;
     [Bind("Bottom/Sure")] Button sureBtn = null!;
     [Bind("Bottom/Cancel")] Button cancelBtn = null!;
 
@@ -78,6 +79,7 @@ public sealed class UIConfirmPurchaseSkin : BaseUI, IQuestion
     void ShowVariant(TableSkinShop row)
     {
         selectList = [row.GoodId];
+        whenFree.Value = "";
         Fill(Table.MapSkin.Get(row.GoodId)?.Name, CommonUtil.GetSkinSprite(row.GoodId), Table.GoodsId.Flower, row.Price);
         var isPriced = !Player.HasSkin(row.GoodId) && row.Price > 0;
         var isShort = isPriced && SkinShopLogic.IsNewSkinShop && Player.Flowers < row.UnlockPrice;
@@ -92,6 +94,7 @@ public sealed class UIConfirmPurchaseSkin : BaseUI, IQuestion
     {
         selectList = [.. SkinShopSuitItem_New.PiecesOf(row).Select(static item => item.Id)];
         Fill(row.SuitName, Res.LoadResource<Sprite>(PathMapper.getSuitIcon(row.UnlockIcon)), Table.GoodsId.ACoin, row.Price);
+        whenFree.Value = SkinShopLogic.TellWhenFree(row);
         ShowPrice(isSeen: true, isSold: true);
         if (row.CameraPos is not [var x, var y, var z, var size])
             return;

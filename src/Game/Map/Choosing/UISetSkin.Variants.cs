@@ -30,6 +30,9 @@ public sealed partial class UISetSkin
 
     static bool Has(TableMapSkin row) => Player.HasSkin(row.Id);
 
+    /// <summary>Nobody pays here for what the flower shop gives away.</summary>
+    static int PriceOf(TableMapSkin row) => Has(row) || SkinShopLogic.IsGift(row.Id) ? 0 : row.Price;
+
     /// <summary>It costs no currency of its own but has to be got once, for clovers or a video. The first door is a present.</summary>
     static bool IsOffered(TableMapSkin row) => row is { Channel: 0, Idx: >= 1, SkinId: not FirstDoor } && !Has(row);
 

@@ -158,7 +158,7 @@ public sealed partial class UISetSkin : BaseUI
     void Fill(SkinItem item, TableMapSkin row)
     {
         var (suit, ready) = SuitOf(row);
-        item.SetData(row, Has(row), IsOffered(row), Has(row) && suit.Count > 1 && (float)ready.Count / suit.Count >= showReplaceAllBtnThresholdValue);
+        item.SetData(row, PriceOf(row), Has(row), IsOffered(row), Has(row) && suit.Count > 1 && (float)ready.Count / suit.Count >= showReplaceAllBtnThresholdValue);
     }
 
     void Choose(SkinItem item) => SelectSkin(item.Row.Idx);
@@ -180,16 +180,16 @@ public sealed partial class UISetSkin : BaseUI
         group.Blink();
         adBtn.Object.Active = chosen.IsOffered;
         sureBtn.Object.Active = !chosen.IsOffered;
-        ShowPrice(chosen.Row, chosen.IsOffered ? Table.GoodsId.Ornament : Has(chosen.Row) ? 0 : chosen.Row.Channel);
+        ShowPrice(PriceOf(chosen.Row), chosen.IsOffered ? Table.GoodsId.Ornament : chosen.Row.Channel);
         if (chosen.IsOffered)
             TableBI.Ad_ShowRewardVideoBtn(4);
     }
 
     /// <summary>The button says the same for every variant; what it costs stands on it.</summary>
-    void ShowPrice(TableMapSkin row, int currency)
+    void ShowPrice(int amount, int currency)
     {
         const float besidePrice = -50;
-        goods.Object.Active = currency is >= 1 and <= LastGoods;
+        goods.Object.Active = amount > 0;
         foreach (var label in (Text[])[sureBtn.Label!, adBtn.Label!])
             label.Box.AnchoredPosition = label.Box.AnchoredPosition with { X = goods.Object.Active ? besidePrice : 0 };
 
@@ -197,14 +197,14 @@ public sealed partial class UISetSkin : BaseUI
             return;
 
         goods.Sprite = CommonUtil.GetItemSprite(currency);
-        price.Value = $"{row.Price}";
+        price.Value = $"{amount}";
     }
 
-    /// <summary>Blossoms that are paid here are gone, while in the shop nothing is spent for the same variant: the player hears from how many on.</summary>
+    /// <summary>Blossoms that are paid here are gone. The player hears from how many on the same variant costs none.</summary>
     void ShowSkinInfo(TableMapSkin row)
     {
         message.Value = LanguageTool.Get(row.Name);
-        var inShop = Has(row) || !SkinShopLogic.IsNewSkinShop ? null : Table.SkinShop.GetAll().Find(offer => offer.GoodId == row.Id);
+        var inShop = PriceOf(row) == 0 || !SkinShopLogic.IsNewSkinShop ? null : Table.SkinShop.GetAll().Find(offer => offer.GoodId == row.Id);
         hint.Active = inShop is not null;
         hintText.Value = string.Format(LanguageTool.Get("SetSkin_FreeFrom"), inShop?.UnlockPrice);
     }
@@ -244,14 +244,15 @@ public sealed partial class UISetSkin : BaseUI
     /// <param name="asks">The player has to agree to the price first.</param>
     void BuySkin(TableMapSkin row, int currency, bool asks = false)
     {
-        if (Player.GetGoodsCount(currency) < row.Price)
+        var amount = PriceOf(row);
+        if (Player.GetGoodsCount(currency) < amount)
         {
             TellShortage(currency);
             return;
         }
 
         var action = new Dictionary<string, string> { ["Action"] = $"{(int)DataAction.BuySkin}", ["skinID"] = row.Id.ToString() };
-        Player.ChangeGoodsCount(currency, -row.Price, 0, action, 0, asks ? Take : null);
+        Player.ChangeGoodsCount(currency, -amount, 0, action, 0, asks ? Take : null);
         if (!asks)
             Take(true);
 

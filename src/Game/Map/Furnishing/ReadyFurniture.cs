@@ -30,15 +30,23 @@ public static class ReadyFurniture
     /// <summary>The levels that bring a suit: the story's, or those of the haunted feast.</summary>
     public static int LevelsWon(TableFurnitureSuits suit) => suit.isActivity ? HalloweenActivityLogic.Passed : StoryLevelsWon;
 
-    static bool HasCome(int style)
+    /// <summary>After this level of the story it comes by itself; 0 when it never does.</summary>
+    public static int LevelOf(int style) =>
+        SuitOf(style) is ({ isActivity: false } suit, var condition) ? Table.Condition.Get(condition)!.Param - ExtraLevel(suit) : 0;
+
+    static bool HasCome(int style) =>
+        SuitOf(style) is var (suit, condition) && ConditionManager.CheckLevelCondition(condition, ExtraLevel(suit) + LevelsWon(suit) - StoryLevelsWon);
+
+    /// <summary>The suit that brings it, and what it waits for there.</summary>
+    static (TableFurnitureSuits Suit, int Condition)? SuitOf(int style)
     {
         foreach (var suit in Table.FurnitureSuits.GetAll())
         {
             if (suit.isOpen && Array.IndexOf(suit.Furniture, style) is >= 0 and var order)
-                return ConditionManager.CheckLevelCondition(suit.Complete[order], ExtraLevel(suit) + LevelsWon(suit) - StoryLevelsWon);
+                return (suit, suit.Complete[order]);
         }
 
-        return false;
+        return null;
     }
 
     /// <summary>The place on the track where it waits to be taken.</summary>

@@ -92,6 +92,17 @@ public sealed class SkinShopLogic : IFeature
         Table.MapSkin.Get(style) is { } skin && Table.MapObj.Get(skin.ObjId) is { } thing && thing.TaskIds.Contains(task)
         && thing.TaskIds.All(other => other == task || DataManager.taskInfo.TaskIsFinshed(other));
 
+    /// <summary>The flower shop gives this variant away: the player has gathered enough blossoms for it, and keeps them.</summary>
+    public static bool IsGift(int style) => IsNewSkinShop && IsOpen && !UISkinShop_New.IsDE
+        && Table.SkinShop.GetAll().Exists(row => row.GoodId == style && row.IsNormal && Player.Flowers >= row.UnlockPrice);
+
+    /// <summary>Whoever can wait hears from which level on the rest of a suit costs nothing. Empty for suits that no level brings.</summary>
+    public static string TellWhenFree(TableSuitSkinShop suit)
+    {
+        var levels = SkinShopSuitItem_New.PiecesOf(suit).Where(static piece => !Player.HasSkin(piece.Id)).Select(static piece => ReadyFurniture.LevelOf(piece.Id)).ToList();
+        return levels.Count == 0 || levels.Contains(0) ? "" : string.Format(LanguageTool.Get("SkinShop_ComesFree"), levels.Max());
+    }
+
     static bool CanBeTaken(TableSkinShop row) =>
         !Player.HasSkin(row.GoodId) && Player.SkinIsUnlock(DataTransfer.GetSkinId(row.GoodId), DataTransfer.GetSkinIdx(row.GoodId)) && Player.Flowers >= row.UnlockPrice;
 

@@ -6,6 +6,7 @@ public sealed class UISkinShopSuitDetail : BaseUI
     [Bind("Bg/Close")] Button btnClose = null!;
     [Bind("Bg/Title/Text")] Text textSuitName = null!;
     [Bind("Bg/Window/Banner")] Picture imgSuitBanner = null!;
+    [Bind("Bg/Window/Free")] Text whenFree = null!;
     [Bind("Bg/Buttons/Preview")] Button btnPreview = null!;
     [Bind("Bg/Buttons/All")] Button btnAll = null!;
     [Bind("Bg/Buttons/All/Price")] Text priceOfAll = null!;
@@ -40,7 +41,7 @@ public sealed class UISkinShopSuitDetail : BaseUI
     {
         base.OnShowBegin();
         scrollerSuitDetail.Reload();
-        btnAll.Object.Active = IsSoldWhole;
+        ShowOffer();
         Hear(EventKey.OnSuitDetailDataChange, OnSuitDetailItemDataChange);
     }
 
@@ -53,7 +54,13 @@ public sealed class UISkinShopSuitDetail : BaseUI
     void OnSuitDetailItemDataChange()
     {
         scrollerSuitDetail.RefreshCells();
+        ShowOffer();
+    }
+
+    void ShowOffer()
+    {
         btnAll.Object.Active = IsSoldWhole;
+        whenFree.Value = SkinShopLogic.TellWhenFree(suitSkinData);
     }
 
     void BuyAll()
@@ -85,6 +92,9 @@ public sealed class SuitDetailItem : ShopItem<TableSuitSkinItem>
     [Bind("Have")] SceneObject imgHave = null!;
     [Bind("Preview")] Button btnPreview = null!;
 
+    /// <summary>Whoever buys it now has to wait for its furniture.</summary>
+    [Bind("Early")] SceneObject isEarly = null!;
+
     [NotCopied] bool isHave, isUsing;
 
     static UserInfo Player => DataManager.userInfo;
@@ -111,6 +121,7 @@ public sealed class SuitDetailItem : ShopItem<TableSuitSkinItem>
         isHave = Player.HasSkin(mData.Id);
         isUsing = Player.GetSkinIndex(SkinId) == Index;
         btnBuy.Object.Active = !isHave;
+        isEarly.Active = !isHave && !Player.SkinIsUnlock(SkinId, Index);
         btnUse.Object.Active = isHave && !isUsing;
         imgHave.Active = isHave && isUsing;
         btnPreview.Object.Active = !(isHave && isUsing);
