@@ -77,8 +77,8 @@ sealed class Sessions(DataStore data, ServerClock clock, bool inline)
         };
 
     /// <summary>
-    /// Opens an account for a device. The device's former session ends; those of other devices are marked, so that they
-    /// hear the reason and do not log in again in turn. Afterwards <see cref="Forget"/> the changed ones.
+    /// Opens an account for a device. Its other sessions are marked, so that whoever still plays in one hears the reason and does not log in again in turn:
+    /// also one of the same device may be another computer's, to which the game's folder was copied. Afterwards <see cref="Forget"/> the changed ones.
     /// </summary>
     public (string Token, List<Digest> Changed) Open(Database rows, int account, Digest device, string address, bool readOnly)
     {
@@ -86,7 +86,7 @@ sealed class Sessions(DataStore data, ServerClock clock, bool inline)
         if (!readOnly)
         {
             rows.Run("delete from session where pid = ?1 and used < ?2", account, clock.Now - Lifetime);
-            changed.AddRange(rows.All("delete from session where device = ?1 returning digest", ReadToken, device.ToArray()));
+            changed.AddRange(rows.All("delete from session where device = ?1 and (replaced = 1 or read_only = 1) returning digest", ReadToken, device.ToArray()));
             changed.AddRange(rows.All("update session set replaced = 1 where pid = ?1 and read_only = 0 returning digest", ReadToken, account));
         }
         var token = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(32));

@@ -62,6 +62,15 @@ public class LoginTests
     }
 
     [Fact]
+    public void Two_computers_with_copies_of_one_folder_hear_of_each_other()
+    {
+        using var server = new GameServer();
+        var first = TestPlayer.LoggedIn(server, "device");
+        var second = TestPlayer.LoggedIn(server, "device");
+        Assert.Equal((Code.SessionReplaced, 0), (first.Send("QHeartBeat").Code(), second.Send("QHeartBeat").Code()));
+    }
+
+    [Fact]
     public void A_developer_may_look_at_an_account_but_change_nothing()
     {
         using var server = new GameServer();
