@@ -7,7 +7,7 @@ static partial class Operator
 {
     const string Help = """
         saves <pid>                            lists the copies of a player's save
-        restore <pid> <copy>                   brings one back
+        restore <pid> <copy>                   brings one back, by its number or as a file that the player's game has kept
         mail <pid|all> <key>                   sends a letter of mails.json
         mail <pid|all> <title> <text> [goods]  sends one of your own; goods as "id:count;id:count"
         block <pid>, unblock <pid>             closes an account, and opens it again
@@ -32,6 +32,7 @@ static partial class Operator
         {
             ["saves", var pid] => ListCopies(data, Find(data, pid)),
             ["restore", var pid, var copy] when int.TryParse(copy, out var number) => Restore(data, Find(data, pid), number),
+            ["restore", var pid, var save] => RestoreFile(data, Find(data, pid), save),
             ["mail", var to, .. { Length: >= 1 and <= 3 } letter] => SendMail(data, settings, to == "all" ? null : Find(data, to), letter),
             ["block" or "unblock", var pid] => Block(data, Find(data, pid), words[0] == "block"),
             ["words"] => ListWords(data),
@@ -56,6 +57,16 @@ static partial class Operator
         data.Write(rows => SaveBook.Restore(rows, account, copy, Now)).Result
             ? $"Account {account} has copy {copy} again. The game takes it within a minute, or at its next start."
             : throw new ArgumentException($"Account {account} has no copy {copy}.");
+
+    static string RestoreFile(DataStore data, int account, string file)
+    {
+        var save = File.ReadAllBytes(file);
+        return data.Write(rows =>
+        {
+            SaveBook.Restore(rows, account, save, Now);
+            return $"Account {account} has {file} again. The game takes it within a minute, or at its next start.";
+        }).Result;
+    }
 
     /// <param name="to">Null for everybody.</param>
     static string SendMail(DataStore data, ServerSettings settings, int? to, string[] letter)

@@ -25,6 +25,11 @@ public class OperatorTests
         Assert.Equal(Code.SessionUnknown, player.Save(player.Document(version: 3)).Code());
         Assert.Equal(8, JsonNode.Parse(player.LogIn()["playdata"]!.GetValue<string>())!["StorageAccountInfo"]!["_StorageVersion"]!.GetValue<int>());
 
+        var kept = Path.Combine(folder.Path, "replaced.json");
+        await File.WriteAllTextAsync(kept, player.Document(version: 5), TestContext.Current.CancellationToken);
+        Assert.Contains("again", await Run("restore", $"{player.Account}", kept));
+        Assert.Equal(5, JsonNode.Parse(player.LogIn()["playdata"]!.GetValue<string>())!["StorageAccountInfo"]!["_StorageVersion"]!.GetValue<int>());
+
         foreach (var word in (string[])["RAT", "art", "rat", "r2;"])
             player.Send("QSensitiveWord", new() { ["word"] = word });
 

@@ -67,26 +67,33 @@ static class SaveBook
         "select id, saved, version, size, reason from save_copy where pid = ?1 order by id desc",
         row => new SaveCopy(row.GetInt32(0), DateTimeOffset.FromUnixTimeSeconds(row.GetInt64(1)), row.GetInt32(2), row.GetInt32(3), row.GetString(4)), account);
 
-    /// <summary>
-    /// Brings a copy back. It tells when, for a game takes a server's save only when that is newer or was brought back;
-    /// and the sessions end, so that the next request makes the game log in and take it.
-    /// </summary>
+    /// <summary>Brings a copy back; false when there is none of this number.</summary>
     public static bool Restore(Database rows, int account, int number, long now)
     {
-        var copy = rows.First("select document, size, version from save_copy where pid = ?1 and id = ?2",
-            row => (Text: new PackedText(row.GetFieldValue<byte[]>(0), row.GetInt32(1)), Version: row.GetInt32(2)), account, number);
-        if (copy.Text.Bytes is null)
+        var copy = rows.First("select document, size from save_copy where pid = ?1 and id = ?2",
+            row => new PackedText(row.GetFieldValue<byte[]>(0), row.GetInt32(1)), account, number);
+        if (copy.Bytes is null)
             return false;
 
-        using var document = copy.Text.Unpack();
-        if (SaveFacts.Read(document.Utf8) is null)
-            throw new InvalidDataException($"Copy {number} is no whole save, so no game could read it.");
+        using var document = copy.Unpack();
+        Restore(rows, account, document.Utf8, now);
+        return true;
+    }
 
-        var restored = PackedText.Pack(SaveEditor.ForAnyDevice(document.Utf8, account, now));
+    /// <summary>
+    /// Lets the player go on in this save. It tells when, for a game takes a server's save only when that is newer or was brought back;
+    /// and the sessions end, so that the next request makes the game log in and take it.
+    /// </summary>
+    public static void Restore(Database rows, int account, ReadOnlySpan<byte> document, long now)
+    {
+        if (SaveFacts.Read(document) is not { } facts)
+            throw new InvalidDataException("This is no whole save, so no game could read it.");
+
+        using var former = Current(rows, account)?.Unpack();
+        var restored = PackedText.Pack(SaveEditor.BringBack(document, former is null ? "{}"u8 : former.Utf8, account, now));
         KeepFormer(rows, account, CopyReason.Restored);
         rows.Run("insert or replace into save (pid, version, device, saved, size, document) values (?1, ?2, zeroblob(32), ?3, ?4, ?5)",
-            account, copy.Version, now, restored.Size, restored.Bytes);
+            account, facts.Version, now, restored.Size, restored.Bytes);
         rows.Run("delete from session where pid = ?1", account);
-        return true;
     }
 }
