@@ -32,6 +32,9 @@ public sealed class Device
     /// <summary>Made at the first start and the same ever after: players without an account are known by it.</summary>
     public string Id => id ??= ReadId(Path.Combine(loop.Files.Persistent, "device"));
 
+    /// <summary>This computer, and where on it the game keeps its files. Who copies the folder takes <see cref="Id"/> along, but not this.</summary>
+    public string Place => field ??= (ReadLine("/etc/machine-id", "") ?? Environment.MachineName) + loop.Files.Persistent;
+
     public string Model => field ??= ReadLine("/sys/devices/virtual/dmi/id/product_name", "") ?? "Desktop";
     public string Processor => field ??= ReadLine("/proc/cpuinfo", "model name") ?? $"{RuntimeInformation.ProcessArchitecture}";
     public string SystemName => RuntimeInformation.OSDescription;

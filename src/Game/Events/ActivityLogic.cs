@@ -213,6 +213,7 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
         if (IsJoinActivity)
             return;
 
+        using var rest = new PlayCounts.Rest();
         if (Table.Task.Get(PreCutScene) is { } task)
             DataManager.taskInfo.AddTaskIdToFinishedList(task.Id);
 

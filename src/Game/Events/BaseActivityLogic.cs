@@ -91,6 +91,7 @@ public abstract class BaseActivityLogic(int typeId) : ActivityLogic(typeId)
 
     void Begin(ActivityItem item, GMTableActivityConfig config)
     {
+        using var rest = new PlayCounts.Rest();
         ReissueLastSeasonEmailReward(next: item.activity_id_int);
         var record = RecordOf(item, out var isNew);
         SetActivityConfig(config, record, item);

@@ -142,6 +142,7 @@ public class AccountTests
             (ServedGame.User.Level, StorageManager.Account.DevId, StorageManager.Account.Uid) = (3, "an old computer", villa);
             ServedGame.User.ExistAvatar.Add(7);
             StorageManager.Instance.GetStorage<StorageActivityInfo>().TourMatchActivityData.HonorPointGetStages.Add(20);
+            StorageManager.Account.Played.Plain.Clear(); // Nobody has played here since that computer.
             server = new NearServer(folder);
             game.Await(() => game.Screens.IsUIVisible(UIModuleEnum.UIConfirmTips), "the notice");
             Assert.Equal(3, ServedGame.User.Level);

@@ -90,7 +90,7 @@ public class ServiceTests
         game.Root = game.Screens.Object;
         Assert.False(game.Shows("openDebugButton"));
 
-        game.Loop.Web.StandIn = _ => WebReply.Of($$"""{"code":0,"data":[{"const":"WhiteList","value":"someone,{{DeviceHelper.GetDeviceName()}}"}]}""");
+        game.Loop.Web.StandIn = _ => WebReply.Of($$"""{"code":0,"data":[{"const":"WhiteList","value":"someone,{{DeviceHelper.NameOf(DeviceHelper.GetRealDeviceId())}}"}]}""");
         ServerConstManager.Instance.init(GameController.InitDebug);
         game.Run(0.1);
         Assert.True(game.Shows("openDebugButton"));

@@ -1,5 +1,7 @@
+using System.Diagnostics;
 using Petalwheel.Boot;
 using Petalwheel.Server.Testing;
+using Petalwheel.Tables;
 
 namespace Petalwheel.Tests.Net;
 
@@ -7,7 +9,13 @@ namespace Petalwheel.Tests.Net;
 public sealed class TwoComputersTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("petalwheel-").FullName;
-    readonly NearServer server = new();
+    readonly NearServer server;
+
+    public TwoComputersTests() => server = new NearServer(Data);
+
+    string Data => Path.Combine(folder, "server");
+
+    static UserInfo Player => DataManager.userInfo;
 
     public void Dispose()
     {
@@ -68,12 +76,10 @@ public sealed class TwoComputersTests : IDisposable
     }
 
     /// <summary>On the other computer the villa was only looked at.</summary>
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_choice_that_costs_nothing_counts_as_played(bool isDress)
+    [Fact]
+    public void What_costs_nothing_is_kept_too()
     {
-        const int bench = 1003;
+        const int portrait = 5;
         using (var first = Begin("first"))
             Tie(first);
 
@@ -85,22 +91,125 @@ public sealed class TwoComputersTests : IDisposable
 
         using (var game = Begin("first", isOnline: false))
         {
-            if (isDress)
-            {
-                ServedGame.User.RoleUseAvatar[UserInfo.Heroine] = "10001,";
-                game.Show(UIModuleEnum.UIDress).Hide();
-            }
-            else
-            {
-                DataManager.userInfo.SetSkin(bench, 2);
-            }
-
+            Give(Table.GoodsId.Profile, portrait);
             ServedGame.Saves.SaveToLocal(null);
             game.Loop.Prefs.Flush();
         }
 
         using (Begin("first"))
-            Assert.True(isDress ? ServedGame.User.RoleUseAvatar[UserInfo.Heroine] == "10001," : ServedGame.User.Skins[bench] == 2);
+            Assert.True(Player.IsExistProfile(portrait));
+    }
+
+    [Fact]
+    public void Whatever_the_player_gets_spends_or_chooses_counts_as_played()
+    {
+        using var game = Begin("first");
+        Give(Table.GoodsId.Ornament);
+        Action[] all =
+        [
+            static () => Player.Ornaments = 0,
+            static () => Give(Table.GoodsId.RandomHint),
+            static () => Give(Table.GoodsId.GoldTicket),
+            static () => Player.SetSkin(1003, 2),
+            static () => Give(Table.GoodsId.Skin, 1003002),
+            static () => ServedGame.User.RoleUseAvatar[UserInfo.Heroine] = "10001,",
+            static () => Give(Table.GoodsId.Avatar, 180021),
+            static () => Give(Table.GoodsId.Profile, 5),
+            static () => Give(Table.GoodsId.PaidCutScene, 2),
+            static () => Give(Table.GoodsId.BattlePass, 1),
+            static () => Give(Table.GoodsId.NoInterstitialAd, 86400),
+            static () => Player.AddPurchaseProduct(Table.Store.Get(21)),
+            static () => Player.NickName = "Poppy",
+            static () => ServedGame.User.ChoiceDialogCutsceneData[201] = new(),
+            static () => ServedGame.User.LevelProgressData = "half",
+        ];
+        Assert.All(all, static happens =>
+        {
+            var before = StorageManager.Account.Played.Values.Sum();
+            happens();
+            Assert.NotEqual(before, StorageManager.Account.Played.Values.Sum());
+        });
+    }
+
+    /// <summary>The older game counts nothing, but keeps what was counted before.</summary>
+    [Theory]
+    [InlineData(9, 12), InlineData(10, 10)]
+    public void What_was_played_with_an_older_game_gives_way_only_if_the_player_says_so(int levelHere, int levelAtEnd)
+    {
+        using (var first = Begin("first"))
+            Tie(first);
+
+        using (var second = Begin("second"))
+        {
+            Follow(second);
+            ServedGame.User.Level = 12;
+            StorageManager.Account.Played.Plain.Clear();
+            Assert.Equal(0, second.Ask(new SyncPlayDataBody(ServedGame.Saves.getJson()))["code"].Int);
+        }
+
+        using (var game = Begin("first", isOnline: false))
+        {
+            ComeAndGo(game);
+            ServedGame.User.Level = levelHere;
+            game.Loop.Web.StandIn = null;
+            Answer(game, levelHere > 9 ? "Local/Stay" : null);
+            game.Await(() => ServedGame.Logins.CurrentStatus == LoginStatus.LOGINSUCESS, "the villa that goes on");
+            game.Sync();
+            Assert.Equal(levelAtEnd, ServedGame.User.Level);
+        }
+
+        using (Begin("second"))
+            Assert.Equal(levelAtEnd, ServedGame.User.Level);
+    }
+
+    /// <summary>The folder was copied, and brings the device's number along.</summary>
+    [Fact]
+    public void Two_copies_of_a_folder_are_two_computers()
+    {
+        using (var game = Begin("first"))
+        {
+            ServedGame.User.Level = 9;
+            game.Sync();
+        }
+
+        foreach (var (place, level) in (ReadOnlySpan<(string, int)>)[("attic", 12), ("kitchen", 10)])
+        {
+            var home = Directory.CreateDirectory(Path.Combine(folder, place)).FullName;
+            foreach (var file in Directory.GetFiles(Path.Combine(folder, "first")))
+                File.Copy(file, Path.Combine(home, Path.GetFileName(file)));
+
+            using var game = Begin(place, isOnline: false, device: "first computer");
+            ServedGame.User.Level = level;
+            game.Loop.Web.StandIn = null;
+            if (place == "kitchen")
+                Answer(game, "Local/Stay");
+
+            game.Await(() => ServedGame.Logins.CurrentStatus == LoginStatus.LOGINSUCESS, "the login");
+            game.Sync();
+            Assert.Equal(level, ServedGame.User.Level);
+        }
+    }
+
+    /// <summary>The game has played with somebody else's server for a while, which knows the villa by another number.</summary>
+    [Fact]
+    public void The_villa_comes_back_from_another_server_as_it_is()
+    {
+        using (var game = Begin("first"))
+            game.Sync();
+
+        using (var other = new NearServer())
+        {
+            using (new ServedGame(other.Gateway, "somebody else").Start())
+            using (var game = Begin("first", other))
+            {
+                ServedGame.User.Level = 50;
+                game.Sync();
+                Assert.NotEqual(10001, StorageManager.Account.Uid);
+            }
+        }
+
+        using (Begin("first"))
+            Assert.Equal(50, ServedGame.User.Level);
     }
 
     [Fact]
@@ -193,31 +302,53 @@ public sealed class TwoComputersTests : IDisposable
         static bool IsLoggedIn() => ServedGame.Logins is { CurrentStatus: LoginStatus.LOGINSUCESS, IsVillaOpen: true };
     }
 
-    [Fact]
-    public void What_an_operator_has_brought_back_is_taken_once()
+    /// <summary>The player asks for the other state after all. The second computer has no network meanwhile, and may be played on.</summary>
+    [Theory]
+    [InlineData("Server/Go", 14, null), InlineData("Local/Stay", 12, null), InlineData("Local/Stay", 12, "Server/Go")]
+    public void An_operator_brings_back_the_state_that_was_not_chosen(string choice, int level, string? later)
     {
-        using var game = Begin("first");
-        Tie(game);
-        var copy = ServedGame.Saves.getJson()!.Replace("\"_RestoredAt\":0", "\"_RestoredAt\":1");
-        ServedGame.User.Level = 12;
-        game.Sync();
-        Assert.Equal(0, game.Ask(new SyncPlayDataBody(copy))["code"].Int);
+        using (var first = Begin("first"))
+            Tie(first);
 
-        LogInAgain();
-        Answer(game, null);
-        game.Await(() => ServedGame.User.Level == 9 && !HttpRequestTool.IsBusy, "the state that was brought back");
-
-        ServedGame.User.Level = 10;
-        LogInAgain();
-        game.Run(1);
-        Assert.Equal((10, LoginStatus.LOGINSUCESS), (ServedGame.User.Level, ServedGame.Logins.CurrentStatus));
-
-        void LogInAgain()
+        PlayElsewhere();
+        using (var game = Begin("first", isOnline: false))
         {
-            server.Faults.Plan("QHeartBeat", FaultKind.ExpireSession, 1);
-            ServerDataManager.heartBeatInfo.HeartBeat();
-            game.Await(() => !HttpRequestTool.IsBusy, "the login");
+            ServedGame.User.Level = 14;
+            game.Loop.Web.StandIn = null;
+            Answer(game, choice);
+            game.Await(() => ServedGame.Logins.CurrentStatus == LoginStatus.LOGINSUCESS && !HttpRequestTool.IsBusy, "the villa that goes on");
+            Assert.NotEqual(level, ServedGame.User.Level);
+            game.Sync();
         }
+
+        using (var operation = Process.Start("dotnet",
+            [Path.Combine(AppContext.BaseDirectory, "Petalwheel.Server.dll"), "restore", "10001", Assert.Single(Directory.GetFiles(Path.Combine(folder, "first"), "replaced-*")), "--Data=" + Data]))
+        {
+            operation.WaitForExit();
+            Assert.Equal(0, operation.ExitCode);
+        }
+
+        using (var game = Begin("first"))
+        {
+            Assert.Equal(level, ServedGame.User.Level);
+            game.Sync();
+        }
+
+        using (var second = Begin("second", isOnline: false))
+        {
+            if (later is not null)
+                ServedGame.User.Level = 20;
+
+            second.Loop.Web.StandIn = null;
+            Answer(second, later);
+            second.Await(() => ServedGame.Logins.CurrentStatus == LoginStatus.LOGINSUCESS && !HttpRequestTool.IsBusy, "the state that was brought back");
+            Assert.Equal(level, ServedGame.User.Level);
+            ServedGame.User.Level = 21;
+            second.Sync();
+        }
+
+        using (Begin("first"))
+            Assert.Equal(21, ServedGame.User.Level);
     }
 
     /// <summary>Gives the villa a pass.</summary>
@@ -272,10 +403,12 @@ public sealed class TwoComputersTests : IDisposable
         game.Press("Bg/" + (choice ?? "Buttons/Ok"));
     }
 
-    ServedGame Begin(string computer, bool isOnline = true)
+    static void Give(int kind, int item = 0) => Player.ChangeGoodsCount(kind, 1, item, []);
+
+    ServedGame Begin(string computer, NearServer? at = null, bool isOnline = true, string? device = null)
     {
         var home = Path.Combine(folder, computer);
-        var game = new ServedGame(server.Gateway, computer + " computer", home);
+        var game = new ServedGame((at ?? server).Gateway, device ?? computer + " computer", home);
         game.Loop.Prefs = new Prefs(Path.Combine(home, "preferences.json"));
         if (!isOnline)
             game.Loop.Web.StandIn = static _ => WebReply.Unreachable;

@@ -18,8 +18,8 @@ public static class DeviceHelper
 
     public static string GetRealDeviceId() => Device.Id;
 
-    /// <summary>How saves and reports call the device.</summary>
-    public static string GetDeviceName() => NameOf(GetDeviceId());
+    /// <summary>How saves and reports call the device. A copy of the game's folder has another name.</summary>
+    public static string GetDeviceName() => NameOf(GetDeviceId() + Device.Place);
 
     /// <summary>A name by which something secret is known again, but never found out.</summary>
     public static string NameOf(string secret) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(secret)).AsSpan(0, 16));

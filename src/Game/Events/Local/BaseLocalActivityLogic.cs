@@ -33,6 +33,7 @@ public abstract class BaseLocalActivityLogic(int typeId, int groupId) : Activity
     /// <summary>Begins a run or goes on with one. While it runs, each scene asks for it again.</summary>
     public virtual void Activate(ActivityConfigData entry, LimitActivityData record, DataAsset? table, bool isReset)
     {
+        using var rest = new PlayCounts.Rest();
         var run = RunOf(entry, record);
         SetActivityConfig(entry, record, run);
         ActyTable = table;

@@ -33,6 +33,7 @@ public sealed partial class TournamentActivityLogic
         if (CheckIsSameDayEnter())
             return;
 
+        using var rest = new PlayCounts.Rest();
         TicketLastDayRefreshCDTime = SystemClock.ServerTime;
         ResetBuyTicketBoughtValue();
         if (Table.GameConst.TourFreeTicketNumOneDay - tickets is > 0 and var missing)

@@ -18,6 +18,7 @@ static class ActivityArea
             || !ConditionManager.Instance.CheckCondition(IsFound))
             return;
 
+        using var rest = new PlayCounts.Rest();
         CounterManager.Instance.RegisterCounterId(CounterManager.ActivityAreaSymbol, 0);
         foreach (var thing in Table.MapObj.GetAll().Where(static thing => thing.SkinId is >= FirstSkin and <= LastSkin && thing.District == Corner))
         {

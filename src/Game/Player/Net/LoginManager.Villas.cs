@@ -5,11 +5,13 @@ public sealed partial class LoginManager
 {
     internal const int OpenElsewhere = -10101;
 
-    /// <summary>The player knows that the server's save goes on. What is done here until it comes changes nothing.</summary>
-    bool followsServer;
+    /// <summary>Until the next login has ended, the player knows which save goes on. What is done here until the server's comes changes nothing.</summary>
+    GoesOn chosen = GoesOn.Ask;
 
     /// <summary>Only the server has the villa in which the player goes on.</summary>
-    internal bool NeedsServer => RestartType != 0 || followsServer;
+    internal bool NeedsServer => RestartType != 0 || chosen == GoesOn.Server;
+
+    enum GoesOn { Here, Server, Ask }
 
     /// <summary>
     /// The account was opened on another device. Whatever is played here would be lost, so the player decides where to go on; logging in again
@@ -26,7 +28,7 @@ public sealed partial class LoginManager
     {
         Session = "";
         loginResultDel = null;
-        followsServer = true;
+        chosen = GoesOn.Server;
         LeaveVilla("Account_Newer", "Button_ok");
     }
 
@@ -46,13 +48,14 @@ public sealed partial class LoginManager
     void AskWhichGoesOn(JsonTree save, int user)
     {
         var isOpen = true;
-        Insist(UIModuleEnum.UISelectGameData, () => isOpen && CurrentStatus == LoginStatus.LOGINING, () => UISelectGameData.AskWhichGoesOn(save["StorageUserInfo"], isServers =>
+        Insist(UIModuleEnum.UISelectGameData, () => isOpen && CurrentStatus == LoginStatus.LOGINING, () => UISelectGameData.AskWhichGoesOn(save, isServers =>
         {
-            (isOpen, followsServer) = (false, isServers);
+            (isOpen, chosen) = (false, isServers ? GoesOn.Server : GoesOn.Here);
             if (!isServers)
             {
+                StorageManager.Keep(save.ToString(), isMissed: true);
                 StorageManager.Account.Uid = user;
-                PlayCounts.Outdo(save["StorageAccountInfo"]["_Played"]);
+                PlayCounts.Outdo(save["StorageAccountInfo"]);
             }
 
             if (isServers && IsVillaOpen)
@@ -83,23 +86,30 @@ public sealed partial class LoginManager
     }
 
     /// <summary>
-    /// Whether the server's save goes on in place of this device's; null when each has something that was played only there. One that the server has never
-    /// seen was begun while the player's own was out of reach, and what an operator has brought back is taken once.
+    /// Which of two saves goes on. The player is asked when each has something that was played only there. One that the server has never seen was begun while
+    /// the player's own was out of reach, and what an operator has brought back is taken once.
     /// </summary>
-    bool? IsServerAhead(StorageAccountInfo account, JsonTree saved, bool isAnother, string id, string type)
+    GoesOn WhichGoesOn(StorageAccountInfo account, JsonTree saved, bool isAnother, string id, string type)
     {
         if (saved.IsNone)
-            return false;
+            return GoesOn.Here;
 
-        if (followsServer || isAnother || StorageManager.Instance.LostFile is not null || string.IsNullOrEmpty(account.DevId) || account.RestoredAt < saved["_RestoredAt"].Int)
-            return true;
+        if (chosen != GoesOn.Ask)
+            return chosen;
 
-        return PlayCounts.Compare(saved["_Played"]) switch
+        // Another server may know this very villa by another number.
+        if ((isAnother && account.StorageId != saved["_StorageId"].Int) || StorageManager.Instance.LostFile is not null || string.IsNullOrEmpty(account.DevId))
+            return GoesOn.Server;
+
+        var apart = PlayCounts.Compare(saved);
+        var isRestored = account.RestoredAt < saved["_RestoredAt"].Int;
+        return apart switch
         {
-            PlayedApart.Nowhere => IsServerNewer(account, saved, id, type),
-            PlayedApart.Both when account.Played.Count == 0 && IsServerNewer(account, saved, id, type) => true, // Nothing here speaks against it.
-            PlayedApart.Both => null,
-            var place => place == PlayedApart.Elsewhere,
+            PlayedApart.Both when account.Played.Count == 0 && (isRestored || IsServerNewer(account, saved, id, type)) => GoesOn.Server, // Nothing here speaks against it.
+            PlayedApart.Both => GoesOn.Ask,
+            PlayedApart.Here => isRestored ? GoesOn.Ask : GoesOn.Here,
+            PlayedApart.Elsewhere => GoesOn.Server,
+            _ => isRestored || IsServerNewer(account, saved, id, type) ? GoesOn.Server : GoesOn.Here,
         };
     }
 

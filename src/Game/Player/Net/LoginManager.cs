@@ -177,14 +177,15 @@ public sealed partial class LoginManager : D_MonoSingleton<LoginManager>
         var account = StorageManager.Account;
         var isAnother = account.Uid > 0 && account.Uid != user;
         var save = JsonTree.Parse(playData);
-        var isAhead = IsServerAhead(account, save["StorageAccountInfo"], isAnother, id, type);
-        if (isAhead is null)
+        var saved = save["StorageAccountInfo"];
+        var next = WhichGoesOn(account, saved, isAnother, id, type);
+        if (next == GoesOn.Ask)
         {
             AskWhichGoesOn(save, user);
             return;
         }
 
-        if (isAhead.Value)
+        if (next == GoesOn.Server)
         {
             if (IsVillaOpen && !isBindingApple)
             {
@@ -193,14 +194,16 @@ public sealed partial class LoginManager : D_MonoSingleton<LoginManager>
             }
 
             if (!isBindingApple)
-                StorageManager.Instance.KeepReplaced(save);
+                StorageManager.Instance.KeepReplaced(save, isExpected: chosen == GoesOn.Server);
 
             StorageManager.Instance.SetData(playData, fromLocal: true, replaces: true);
             StorageManager.Instance.LostFile = null;
             StorageManager.TakeBackPlayerPref();
+            if (!PlayCounts.IsCounted(saved))
+                PlayCounts.Outdo(saved); // For the older game that has played in it.
         }
 
-        followsServer = false;
+        chosen = GoesOn.Ask;
         var owner = (DeviceHelper.GetDeviceName(), user);
         if ((account.DevId, account.Uid) != owner)
         {
@@ -221,6 +224,9 @@ public sealed partial class LoginManager : D_MonoSingleton<LoginManager>
     void End(LoginStatus status)
     {
         CurrentStatus = status;
+        if (chosen == GoesOn.Here)
+            chosen = GoesOn.Ask; // By the next login the villa may have been played elsewhere again.
+
         var tell = loginResultDel;
         loginResultDel = null;
         tell?.Invoke(status == LoginStatus.LOGINSUCESS);

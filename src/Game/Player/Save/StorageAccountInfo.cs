@@ -1,6 +1,7 @@
 namespace Petalwheel.Player;
 
 /// <summary>Who the player is and on which device.</summary>
+[ByItself]
 public sealed class StorageAccountInfo : StorageBase
 {
     public const string StorageAccountInfo_Change_Uid = nameof(StorageAccountInfo_Change_Uid);
@@ -14,6 +15,8 @@ public sealed class StorageAccountInfo : StorageBase
     public string? AppVersion { get; set => Set(ref field, value, steps: false); }
     public int StorageVersion { get; set => Set(ref field, value, steps: false); }
     public int StorageId { get; set => Set(ref field, value, steps: false); }
+
+    /// <summary><see cref="Played"/> as a text. Games from before it keep this as it is, so their saves tell too what they hold.</summary>
     public string? OtherData { get; set => Set(ref field, value); }
     public int InstallTime { get; set => Set(ref field, value); }
     public int OnlineDay { get; set => Set(ref field, value); }
@@ -25,6 +28,9 @@ public sealed class StorageAccountInfo : StorageBase
 
     /// <summary>Counts what was played on each computer, by its name.</summary>
     public StorageDictionary<string, int> Played { get; } = new();
+
+    /// <summary>When something was counted last.</summary>
+    public int PlayedAt { get; set => Set(ref field, value, steps: false); }
 
     /// <summary>When an operator brought this state back; the server writes it.</summary>
     public int RestoredAt { get; set => Set(ref field, value, steps: false); }

@@ -1,6 +1,7 @@
 namespace Petalwheel.Player;
 
 /// <summary>The records of live events.</summary>
+[ByItself]
 public sealed class StorageActivityInfo : StorageBase
 {
     public int TD_ACLevel_Data { get; set => Set(ref field, value); }

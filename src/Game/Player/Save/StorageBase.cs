@@ -9,12 +9,18 @@ namespace Petalwheel.Player;
 /// </summary>
 public abstract class StorageBase
 {
+    [NotSaved] readonly HashSet<string> byThemselves = [];
+
     private protected StorageBase()
     {
+        var isPlayed = !GetType().IsDefined(typeof(ByItselfAttribute), inherit: false);
         foreach (var property in GetType().GetProperties())
         {
+            if (!isPlayed || property.IsDefined(typeof(ByItselfAttribute), inherit: false))
+                byThemselves.Add(property.Name);
+
             if (property.PropertyType.IsAssignableTo(typeof(StorageContainer)))
-                ((StorageContainer)property.GetValue(this)!).EventName = ChangeOf(property.Name);
+                ((StorageContainer)property.GetValue(this)!).Belong(ChangeOf(property.Name), !byThemselves.Contains(property.Name));
         }
     }
 
@@ -41,8 +47,15 @@ public abstract class StorageBase
         field = value;
         EventDispatcher.TriggerEvent(ChangeOf(property), old, value);
         if (steps)
-            StorageManager.Step();
+            StorageManager.OnStorageChanged(syncForce: false, isPlayed: !byThemselves.Contains(property));
     }
 
     string ChangeOf(string property) => $"{GetType().Name}_Change_{property}";
 }
+
+/// <summary>
+/// Changes also while the villa is only looked at. All else in the save counts as played: where this is forgotten, somebody with two computers is asked once
+/// too often which of them goes on, and loses nothing.
+/// </summary>
+[AttributeUsage(AttributeTargets.Class | AttributeTargets.Property)]
+sealed class ByItselfAttribute : Attribute;

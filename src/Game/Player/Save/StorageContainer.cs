@@ -6,10 +6,14 @@ public abstract class StorageContainer
     /// <summary>A change is worth a save at once.</summary>
     [NotSaved] public bool SyncForce { get; set; } = true;
 
-    /// <summary>The section gives it.</summary>
-    [NotSaved] internal string EventName { get; set; } = "";
+    [NotSaved] bool isPlayed;
 
-    private protected void Changed() => StorageManager.OnStorageChanged(SyncForce);
+    [NotSaved] internal string EventName { get; private set; } = "";
+
+    /// <summary>The section tells under which name changes are announced, and whether they count as played.</summary>
+    internal void Belong(string eventName, bool isPlayed) => (EventName, this.isPlayed) = (eventName, isPlayed);
+
+    private protected void Changed() => StorageManager.OnStorageChanged(SyncForce, isPlayed);
 }
 
 /// <summary>

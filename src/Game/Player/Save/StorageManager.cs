@@ -49,15 +49,15 @@ public sealed class StorageManager : D_MonoSingleton<StorageManager>
     /// <summary>Stores a change that a record made inside a container.</summary>
     public static void UpdateLocalVersion() => OnStorageChanged(syncForce: true);
 
-    internal static void Step() => OnStorageChanged(syncForce: false);
-
-    internal static void OnStorageChanged(bool syncForce)
+    internal static void OnStorageChanged(bool syncForce, bool isPlayed = false)
     {
         if (Existing is not { } manager)
             return;
 
         manager.LocalVersion++;
         manager.SyncForce |= syncForce;
+        if (isPlayed && manager.sections.Count > 0)
+            PlayCounts.Add();
     }
 
     public void Init()
@@ -186,7 +186,12 @@ public sealed class StorageManager : D_MonoSingleton<StorageManager>
         if (localVersion == lastSavedLocalVersion && string.IsNullOrEmpty(text))
             return;
 
-        text = string.IsNullOrEmpty(text) ? getJson() : text;
+        if (string.IsNullOrEmpty(text))
+        {
+            PlayCounts.Write();
+            text = getJson();
+        }
+
         if (string.IsNullOrEmpty(text))
             return;
 
@@ -229,23 +234,38 @@ public sealed class StorageManager : D_MonoSingleton<StorageManager>
         SaveToRemote(localVersion);
     }
 
-    /// <summary>This save of the server takes the place of the device's. The last such one stays beside the file, and each that had come further or in which something was played that this one lacks.</summary>
-    public void KeepReplaced(JsonTree next)
+    /// <summary>
+    /// Keeps the device's save as a file before this one of the server takes its place. The next such file overwrites it, unless it had come further or something
+    /// was played in it that the server's lacks: then it stays for good.
+    /// </summary>
+    /// <param name="isExpected">The player knows that the server's goes on.</param>
+    public void KeepReplaced(JsonTree next, bool isExpected)
     {
-        if (LostFile is not null || Path.GetDirectoryName(GameLoop.Current.Prefs.Location) is not { } folder || User.Level < 1 || getJson() is not { } save)
+        if (LostFile is not null || User.Level < 1 || getJson() is not { } save)
             return;
 
         var isFurther = User.Level > next["StorageUserInfo"]["_Level"].Int;
-        var isMissed = isFurther || PlayCounts.Compare(next["StorageAccountInfo"]["_Played"]) == PlayedApart.Both;
-        var file = Path.Combine(folder, isMissed ? $"replaced-{DateTime.UtcNow:yyyyMMddHHmmss}.json" : "replaced.json");
+        var file = Keep(save, isFurther || PlayCounts.Compare(next["StorageAccountInfo"]).HasFlag(PlayedApart.Here));
+        ReplacedFile = isFurther && !isExpected ? file : null;
+    }
+
+    /// <summary>Keeps a state that does not go on beside the device's own, and tells where. An operator can bring it back.</summary>
+    /// <param name="isMissed">No other one may take the place of this file.</param>
+    internal static string? Keep(string save, bool isMissed)
+    {
+        if (Path.GetDirectoryName(GameLoop.Current.Prefs.Location) is not { } folder)
+            return null;
+
+        var file = Path.Combine(folder, isMissed ? $"replaced-{DateTime.UtcNow:yyyyMMddHHmmssfff}.json" : "replaced.json");
         try
         {
             Files.Replace(file, save);
-            ReplacedFile = isFurther ? file : null;
+            return file;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Error($"The save that was replaced could not be kept: {error.Message}");
+            return null;
         }
     }
 
@@ -293,8 +313,6 @@ public sealed class StorageManager : D_MonoSingleton<StorageManager>
         Account.AppVersion = AssetBundleConfig.Instance.appVersion;
         Account.DevModel = DeviceHelper.GetDeviceModel();
     }
-
-    protected override void Initialize() => PlayCounts.Begin();
 
     protected override void Update()
     {
