@@ -190,26 +190,30 @@ public sealed class TwoComputersTests : IDisposable
         }
     }
 
-    /// <summary>The game has played with somebody else's server for a while, which knows the villa by another number.</summary>
-    [Fact]
-    public void The_villa_comes_back_from_another_server_as_it_is()
+    /// <summary>The game has played with somebody else's server for a while, which knows neither the villa's number nor its pass.</summary>
+    [Theory]
+    [InlineData("first"), InlineData("second")]
+    public void The_villa_comes_back_from_another_server_as_it_is(string computer)
     {
-        using (var game = Begin("first"))
-            game.Sync();
+        using (var first = Begin("first"))
+            Tie(first);
+
+        using (var second = Begin("second"))
+            Follow(second);
 
         using (var other = new NearServer())
         {
             using (new ServedGame(other.Gateway, "somebody else").Start())
-            using (var game = Begin("first", other))
+            using (var game = Begin(computer, other))
             {
+                Assert.True(ServedGame.Logins.IsFacebookLoginAvailable);
                 ServedGame.User.Level = 50;
                 game.Sync();
-                Assert.NotEqual(10001, StorageManager.Account.Uid);
             }
         }
 
-        using (Begin("first"))
-            Assert.Equal(50, ServedGame.User.Level);
+        using (Begin(computer))
+            Assert.Equal((50, false), (ServedGame.User.Level, ServedGame.Logins.IsFacebookLoginAvailable));
     }
 
     [Fact]

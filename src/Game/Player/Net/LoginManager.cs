@@ -52,7 +52,7 @@ public sealed partial class LoginManager : D_MonoSingleton<LoginManager>
     public static bool IsAppleLogoutAvailable => false;
 
     /// <summary>Whether the account can still be tied to one of the social platform.</summary>
-    public bool IsFacebookLoginAvailable => StorageFacebookID == "";
+    public bool IsFacebookLoginAvailable => StorageFacebookID == "" || facebookLoginLogic.IsStranger;
 
     /// <summary>Ties the account to the social platform, so that it opens on other devices too.</summary>
     public void BindFB(Action? succeeded = null)
@@ -178,6 +178,7 @@ public sealed partial class LoginManager : D_MonoSingleton<LoginManager>
         var isAnother = account.Uid > 0 && account.Uid != user;
         var save = JsonTree.Parse(playData);
         var saved = save["StorageAccountInfo"];
+        var pass = StorageFacebookID;
         var next = WhichGoesOn(account, saved, isAnother, id, type);
         if (next == GoesOn.Ask)
         {
@@ -213,6 +214,9 @@ public sealed partial class LoginManager : D_MonoSingleton<LoginManager>
         }
 
         currentLoginLogic.StoragePlatformID = type == currentLoginLogic.LoginType ? id : "";
+        if (currentLoginLogic == facebookLoginLogic && type != currentLoginLogic.LoginType)
+            facebookLoginLogic.Keep(pass);
+
         StorageManager.Instance.SaveToLocal(null);
         TableBI.Login(SystemClock.Now, LocalNotificationManager.Instance.GetPermissionStatus() == MyNotificationState.AllowAndOpen ? 1 : 0);
         var hasBound = isBindingApple;

@@ -14,14 +14,20 @@ public abstract class PlatformLoginLogic : Component, ILoginLogic
         get => isReLogin ? nextId : SavedID ?? "";
         set
         {
-            isReLogin = false;
+            (isReLogin, IsStranger) = (false, false);
             SavedID = value;
         }
     }
 
+    /// <summary>This server does not know the id. It may be another one's, to which the player returns, so it stays.</summary>
+    public bool IsStranger { get; private set; }
+
     protected abstract string? SavedID { get; set; }
 
     public abstract Body GetBody(IReadOnlyDictionary<string, string> header);
+
+    /// <summary>The server has let somebody in whom it does not know by this id.</summary>
+    public void Keep(string id) => (StoragePlatformID, IsStranger) = (id, true);
 
     protected void LogInNextAs(string id) => (isReLogin, nextId) = (true, id);
 

@@ -20,6 +20,7 @@ public sealed class UISelectGameData : BaseUI, IQuestion
     static void ChooseState()
     {
         const int anHour = 3600;
+        DataManager.userInfo.Level = 13;
         StorageManager.Account.PlayedAt = SystemClock.Now - 30 * anHour;
         var save = StorageManager.Instance.getJson();
         DataManager.userInfo.SetGoodsCount(Table.GoodsId.Coin, 1250);
