@@ -7,7 +7,9 @@ namespace Petalwheel.Tests.Events;
 
 public class ManyEventsTests
 {
-    /// <summary>On days between them every event of the calendar runs once, for a player who is far enough for nearly everything.</summary>
+    static int Played => StorageManager.Account.Played.Values.Sum();
+
+    /// <summary>On days between them every event of the calendar runs once.</summary>
     [Theory]
     [InlineData(1, 6)]
     [InlineData(1, 14)]
@@ -20,14 +22,7 @@ public class ManyEventsTests
         using var server = new NearServer();
         server.Clock.Set(new DateTimeOffset(2026, month, day, 12, 0, 0, TimeSpan.Zero));
         using var game = new ServedGame(server.Gateway).Start();
-        DataManager.userInfo.Level = 50;
-        for (var task = 10001; task <= 10020; task++)
-            DataManager.taskInfo.AddTaskIdToFinishedList(task);
-
-        foreach (var group in Table.Guide.GetAll().Select(static step => step.Group).Distinct())
-            DataManager.userInfo.SaveGuide(group);
-
-        game.EnterVilla();
+        EnterLater(game);
         for (var visit = 0; visit < visits; visit++)
         {
             var screens = 0;
@@ -44,6 +39,49 @@ public class ManyEventsTests
 
         var joined = ActivityManager.Instance.AllEvents.Count(static activity => activity.IsEnter);
         Assert.True(joined >= 10, $"Only {joined} events were opened.");
+    }
+
+    /// <summary>Who has done the same on another computer would be asked which villa goes on. In these weeks events take their goods back.</summary>
+    [Fact]
+    public void Whoever_only_looks_at_the_villa_for_45_days_has_not_played()
+    {
+        var start = new DateTimeOffset(2026, 1, 6, 12, 0, 0, TimeSpan.Zero);
+        using var server = new NearServer();
+        server.Clock.Set(start);
+        using var game = new ServedGame(server.Gateway) { DeviceTime = start }.Start();
+        EnterLater(game);
+        var before = 0;
+        for (var day = 0; day <= 45; day++)
+        {
+            server.Clock.Set(start.AddDays(day));
+            game.DeviceTime = start.AddDays(day);
+            SceneLoadManager.Instance.ForceLoadScene("Main");
+            do
+                game.Run(5);
+            while (CloseTop(game));
+
+            StorageManager.User.CDRecord.Clear();
+            if (day == 0)
+                before = Played;
+        }
+
+        Assert.Equal(before, Played);
+    }
+
+    [Fact]
+    public void The_decoration_that_comes_with_an_event_has_not_been_played_for()
+    {
+        using var game = new TestGame();
+        StorageManager.Instance.Init();
+        _ = game.Screens;
+        EventRehearsal.Schedule(ActivityManager.Instance.TradeActivity);
+        ActivityManager.Instance.TradeActivity.RequestActivity();
+        var before = Played;
+        EventDispatcher.TriggerEvent(EventKey.SceneFinishedLoading, SceneName.MapScene);
+        PopStackManager.Instance.Pop();
+        game.Screens.HideAllUI(immediately: true);
+        Assert.NotEmpty(StorageManager.User.ExistingSkins);
+        Assert.Equal(before, Played);
     }
 
     /// <summary>Both events have something new on each visit.</summary>
@@ -98,6 +136,19 @@ public class ManyEventsTests
         }
 
         Assert.Empty(nowhere);
+    }
+
+    /// <summary>The player is far enough for nearly everything, and knows it.</summary>
+    static void EnterLater(ServedGame game)
+    {
+        DataManager.userInfo.Level = 50;
+        for (var task = 10001; task <= 10020; task++)
+            DataManager.taskInfo.AddTaskIdToFinishedList(task);
+
+        foreach (var group in Table.Guide.GetAll().Select(static step => step.Group).Distinct())
+            DataManager.userInfo.SaveGuide(group);
+
+        game.EnterVilla();
     }
 
     static bool CloseTop(ServedGame game)
