@@ -14,12 +14,12 @@ sealed record Habit(string Screen, string? Button = null, string? Sign = null, F
     [
         new("UITopBar"),
         new("UILockRoom"),
-        new("UICommonPlay", "Cell"),
-        new("UISpaciousMainCollectPlay", "Cell"),
-        new("UISeriaLLevelsPlay", "Cell"),
+        new("UICommonPlay", "Cell", When: MayPickLetter),
+        new("UISpaciousMainCollectPlay", "Cell", When: MayPickLetter),
+        new("UISeriaLLevelsPlay", "Cell", When: MayPickLetter),
         new("UIUpStepPlay", "Anywhere"),
-        new("UIActivityTimeLimitedPlay", "Cell"),
-        new("UIActivityTourMatchPlay", "Cell"),
+        new("UIActivityTimeLimitedPlay", "Cell", When: MayPickLetter),
+        new("UIActivityTourMatchPlay", "Cell", When: MayPickLetter),
         new("UIPalettePlay"),
         new("UIPaletteLimitPlay"),
         new("UIPalettePlayLayout"),
@@ -80,6 +80,9 @@ sealed record Habit(string Screen, string? Button = null, string? Sign = null, F
         var rank = Array.FindIndex(all, habit => habit.Screen == name && habit.Button == button.Name && (habit.Sign is null || button.Child(habit.Sign) is { IsActiveInTree: true }) && habit.When?.Invoke() != false);
         return rank < 0 ? Never : rank;
     }
+
+    /// <summary>The Magnifier waits for a letter. At other times a tap on one only explains its word.</summary>
+    static bool MayPickLetter() => LevelManager.CurBasePlay is BasePlay { CellPicked: not null };
 
     /// <summary>The player has the coins to finish something at once.</summary>
     static bool CanHurryWork() => DataManager.taskInfo.GetBuildingTasks().Exists(static id =>
