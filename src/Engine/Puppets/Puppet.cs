@@ -64,6 +64,9 @@ public sealed class Puppet : Graphic, IFilling, IAnimated
     /// <summary>There is a figure that can be asked and played.</summary>
     public bool HasState => Data is not null;
 
+    /// <summary>Asks for the pixels of all that it shows, as drawing it does. False as long as some of it cannot be seen.</summary>
+    public bool IsReady => Data is null || Posed().IsReady;
+
     public override Area Bounds => Object.IsOnCanvas ? Box.Area : Scaled(Data?.Bounds ?? default, 1 / Visuals.PictureUnits);
 
     public bool Has(string name) => Data?.Find(name, Motions) is not null;

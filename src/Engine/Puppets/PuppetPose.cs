@@ -25,6 +25,18 @@ sealed class PuppetPose
         byPlaceInOrder = (one, other) => (one + slots[one].Shift, slots[one].Shift).CompareTo((other + slots[other].Shift, slots[other].Shift));
     }
 
+    public bool IsReady
+    {
+        get
+        {
+            var isReady = true;
+            foreach (var slot in slots)
+                isReady &= slot.Picture?.Sprite is not { IsReady: false };
+
+            return isReady;
+        }
+    }
+
     /// <summary>As it was drawn, in these clothes.</summary>
     public void Reset(string skin)
     {

@@ -96,6 +96,20 @@ public sealed class ArrivalTests : IDisposable
         Assert.Null(lamp.Object.GetBelow<Puppet>());
     }
 
+    [Fact]
+    public void What_hangs_is_seen_until_all_of_it_can_swing()
+    {
+        DataManager.taskInfo.AddTaskIdToFinishedList([Door, Lamp]);
+        game.EnterVilla();
+        game.Loop.Pictures.LoadBeside(null);
+        var lamp = Piece("HallLamp");
+        lamp.PointDown();
+        Assert.True(lamp.Get<SpriteView>()!.Enabled);
+
+        game.Await(() => !lamp.Get<SpriteView>()!.Enabled, "the lamp to swing");
+        Assert.True(lamp.Object.GetBelow<Puppet>()!.IsReady);
+    }
+
     /// <summary>Three doves of 1.6 s, half a second apart.</summary>
     [Fact]
     public void A_group_plays_one_after_the_other_and_ends_with_the_last()

@@ -2,7 +2,8 @@ using System.Numerics;
 
 namespace Petalwheel.Map;
 
-// A variant can have moving art beside its picture: a template of its name whose figures know named movements. It takes the picture's place while one is played.
+// A variant can have moving art beside its picture: a template of its name whose figures know named movements. It takes the picture's place while one is
+// played, as soon as all of it can be seen.
 public sealed partial class MapViewObject
 {
     const string Appearing = "appear", Shaking = "shake", Exchanging = "swop", Deselecting = "cancel_select";
@@ -10,6 +11,7 @@ public sealed partial class MapViewObject
 
     [NotCopied] SceneObject? dynamicSkin;
     [NotCopied] string currentAnimationName = "";
+    [NotCopied] Routine? movement;
     [NotCopied] Tween vibration;
 
     float ShakeStrength => MapConfig.GetObjectByObjectKey(ObjId)?.ShakeStrength ?? 0;
@@ -66,24 +68,33 @@ public sealed partial class MapViewObject
 
     bool PlaySkinAnimation(string animName, Action? onFinish, bool isLoop)
     {
-        if (LoadDynamicSkin() is not { } art || art.GetAllBelow<Puppet>() is var figures && !figures.Exists(figure => figure.Has(animName)))
+        if (!IsRunning || LoadDynamicSkin() is not { } art || art.GetAllBelow<Puppet>() is var figures && !figures.Exists(figure => figure.Has(animName)))
             return false;
 
         currentAnimationName = animName;
+        movement?.Stop();
+        movement = Run(Move(art, figures, animName, onFinish, isLoop));
+        return true;
+    }
+
+    IEnumerator<Wait> Move(SceneObject art, List<Puppet> figures, string animName, Action? onFinish, bool isLoop)
+    {
+        while (figures.Count(static figure => !figure.IsReady) > 0)
+            yield return Wait.Frame;
+
         art.Active = true;
         view.Enabled = false;
         life?.Active = false;
         if (art.Get<SpineAction>() is { } chain)
         {
             chain.PlayAnim(animName, Finish);
-            return true;
+            yield break;
         }
 
         foreach (var figure in figures.Where(figure => figure.Has(animName)))
             figure.Play(0, animName, isLoop);
 
         figures.MaxBy(figure => figure.Length(animName))!.Current()!.Completed += play => Finish(play.Name);
-        return true;
 
         void Finish(string name)
         {
@@ -109,6 +120,7 @@ public sealed partial class MapViewObject
     void DestroyDynamicSkin()
     {
         currentAnimationName = "";
+        movement?.Stop();
         dynamicSkin?.Destroy();
         dynamicSkin = null;
         view.Enabled = true;
