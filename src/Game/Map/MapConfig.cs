@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Petalwheel.Map;
 
 /// <summary>Finds furniture, rooms and areas by each other.</summary>
-public sealed class MapConfig
+public sealed partial class MapConfig
 {
     static readonly LoopLocal<MapConfig?> made = new();
 
@@ -40,8 +40,6 @@ public sealed class MapConfig
         DebugUtil.LogError("找不到房间：" + roomName);
         return null;
     }
-
-    public static string GetEditorIconBySkinID(int pSkinID) => Table.MapSkin.GetAll().Find(skin => skin.SkinId == pSkinID)?.EditorIcon ?? "";
 
     /// <summary>Where a task is seen.</summary>
     public static Vector3 GetTaskWorldPos(int taskId)

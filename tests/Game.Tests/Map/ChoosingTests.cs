@@ -314,6 +314,21 @@ public sealed class ChoosingTests : IDisposable
         Assert.Equal((false, 0), (game.Screens.IsUIVisible(UIModuleEnum.UIMapSetSkin), game.Screens.MaskCount));
     }
 
+    [Fact]
+    public void The_sign_over_a_piece_shows_it_in_the_style_that_it_has_now()
+    {
+        var sign = $"Bubbles/{Stairs}/Icon";
+        Player.SetSkin(Stairs, Tidewater);
+        game.Show(UIModuleEnum.UIMapSetSkin);
+        Assert.Equal("HallStairs_1", game.SpriteOf(sign));
+
+        game.Press($"Bubbles/{Stairs}");
+        game.Choose(0);
+        game.Run(1);
+        game.TurnTo(UIModuleEnum.UIMapSetSkin);
+        Assert.Equal("HallStairs_0", game.SpriteOf(sign));
+    }
+
     /// <summary>Also a piece of a room that is still broken: afterwards it is broken again.</summary>
     [Theory]
     [InlineData(Stairs)]

@@ -53,7 +53,11 @@ public sealed class UIMapSetSkin : BaseUI
     /// <summary>While a piece is chosen, nothing hides it, and the counters take the place of the words.</summary>
     protected override void OnPause() => holder.Active = tip.Active = false;
 
-    protected override void OnResume() => holder.Active = tip.Active = true;
+    protected override void OnResume()
+    {
+        holder.Active = tip.Active = true;
+        bubbleList.ForEach(static bubble => bubble.ShowStyle());
+    }
 
     void SetRedPointActive(bool isActive) => redPoint.Active = isActive;
 

@@ -2,11 +2,9 @@ using System.Numerics;
 
 namespace Petalwheel.Map;
 
-/// <summary>Hangs over a piece of furniture that can look another way, and grows as the player comes nearer.</summary>
+/// <summary>Hangs over a piece of furniture that can look another way, shows how it looks now, and grows as the player comes nearer.</summary>
 public sealed class UISetSkinBubble : Component
 {
-    const string Icons = "Texture/Base/SkinEditorIcon/";
-
     [Bind] Button btn = null!;
     [Bind("Icon")] Picture icon = null!;
     [Bind("Finger")] SceneObject signIndicator = null!;
@@ -18,9 +16,12 @@ public sealed class UISetSkinBubble : Component
     {
         (this.skinId, this.worldPos) = (skinId, worldPos);
         Object.Name = $"{skinId}";
-        icon.Sprite = Res.LoadResource<Sprite>(Icons + MapConfig.GetEditorIconBySkinID(skinId));
+        ShowStyle();
         UpdateViews();
     }
+
+    /// <summary>The player may have chosen another.</summary>
+    public void ShowStyle() => icon.Sprite = CommonUtil.GetSkinSprite(DataTransfer.SkinStyleId(skinId, DataManager.userInfo.GetSkinIndex(skinId)));
 
     /// <summary>Points the player to it, until it is tapped.</summary>
     public void ShowIndicator(bool isShown) => signIndicator.Active = isShown;
