@@ -1,5 +1,6 @@
 using System.Numerics;
 using Petalwheel.Boot;
+using Petalwheel.DevTools;
 using Petalwheel.Events;
 using Petalwheel.Map;
 using Petalwheel.Story;
@@ -83,6 +84,37 @@ public sealed class VillaTests : IDisposable
         ComeHome();
         Assert.Equal(place, oswin.Place.Position);
         game.RunUntil(() => oswin.state == EState.Walk, "Oswin to go on", atMostSeconds: 6);
+    }
+
+    [Fact]
+    public void Nobodys_words_cover_the_sign_of_a_finished_repair()
+    {
+        StorageManager.Instance.GetStorage<StorageTaskInfo>().BuildingTask[10004] = 0;
+        ComeHome();
+        UIBubble.DestoryAllBubble();
+        UIBubble.ShowBubble("Bubble_built", Piece("HallStairs").Object);
+        game.Run(2);
+        Assert.False(WhereIs(UIModuleEnum.UIBubble, "Bubble/Words").Meets(WhereIs(UIModuleEnum.UITaskLeftTimeBubble, "Bubble/Complete")));
+    }
+
+    [Fact]
+    public void The_hand_at_the_next_level_waits_while_one_points_at_a_finished_repair()
+    {
+        SROptions.Current.SkipGuide = true;
+        const int stairs = 10004;
+        StorageManager.Instance.GetStorage<StorageTaskInfo>().BuildingTask[stairs] = 0;
+        ComeHome();
+        UICommonLogic.Instance.ShowMainGameView();
+        game.TurnTo(UIModuleEnum.UIMainGameView);
+        var hand = game.Find("BottomBtns/PlayBtnContent/PlayBtn/Arrow");
+        for (var second = 0; second < 20; second++)
+        {
+            game.Run(1);
+            Assert.False(hand.Active);
+        }
+
+        MapManager.LookAtPos(Piece("GarBeds").Place.Position, 0);
+        game.RunUntil(() => hand.Active, "the hand");
     }
 
     [Fact]
@@ -483,6 +515,12 @@ public sealed class VillaTests : IDisposable
             WonFurniture.ChooseAndShow(prize);
             Assert.Equal((seen, seen), (Piece("HallBench").SkinIndex, DataManager.userInfo.GetSkinIndex(bench)));
         }
+    }
+
+    Area WhereIs(string screen, string path)
+    {
+        game.TurnTo(screen);
+        return game.WhereIs(path);
     }
 
     static void ComeHome()

@@ -20,6 +20,9 @@ public sealed class UIBubble : BaseUI
     [NotCopied] SceneObject? target;
     [NotCopied] double leftTime;
 
+    /// <summary>What the words cover on the stage.</summary>
+    public static Area Seen => Open is { words.Box: var box } ? Area.Around(box.Size).Moved(box.StageCenter) : default;
+
     static UIBubble? Open => UIManager.Instance.Existing()?.GetUI<UIBubble>(UIModuleEnum.UIBubble) is { IsOpen: true } open ? open : null;
 
     /// <summary>A lesson, a talk or whatever else lies over the villa has the word.</summary>

@@ -21,10 +21,10 @@ public sealed partial class MapViewRoot
     /// <summary>Where somebody's words belong.</summary>
     public SceneObject? GetActorHead(string actorId) => GetActor(actorId)?.GetHead();
 
-    /// <summary>How far a sign on the screen must rise so that it lies on nobody's face.</summary>
+    /// <summary>How far a sign on the screen must rise so that it lies on nobody's face, nor on what somebody says.</summary>
     public float LiftOverFaces(Area sign)
     {
-        var lift = 0f;
+        var (lift, words) = (0f, UIBubble.Seen);
         for (var before = -1f; before != lift;)
         {
             before = lift;
@@ -33,6 +33,9 @@ public sealed partial class MapViewRoot
                 if (actor.Object.Active && actor.FaceIn(camera.CurCamera) is var face && sign.Moved(new Vector2(0, lift)).Meets(face))
                     lift = MathF.Max(lift, face.Top - sign.Bottom);
             }
+
+            if (sign.Moved(new Vector2(0, lift)).Meets(words))
+                lift = MathF.Max(lift, words.Top - sign.Bottom);
         }
 
         return lift;

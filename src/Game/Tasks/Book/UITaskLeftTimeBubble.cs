@@ -10,8 +10,8 @@ public sealed class UITaskLeftTimeBubble : BaseUI
     /// <summary>How quickly it makes room.</summary>
     const float Haste = 6;
 
-    /// <summary>What the clock covers, seen from the place over which it hangs.</summary>
-    static readonly Area clock = new(-98, 35, 98, 85);
+    /// <summary>What the clock covers, and then the bouncing tick with its hand, seen from the place over which they hang.</summary>
+    static readonly Area clock = new(-98, 35, 98, 85), tick = new(-46, -18 - BounceDepth, 82, 106);
 
     /// <summary>Those that are there, one for each task that is being built.</summary>
     static readonly LoopLocal<List<UITaskLeftTimeBubble>> bubblePool = new(static () => []);
@@ -26,6 +26,9 @@ public sealed class UITaskLeftTimeBubble : BaseUI
 
     /// <summary>How far it has risen over the heads of those who stand there.</summary>
     [NotCopied] float lift;
+
+    /// <summary>A finger points at something that is done, where the player sees it.</summary>
+    public static bool IsPointing => bubblePool.Value.Exists(static shown => shown.complete.Object.IsActiveInTree && shown.Loop.Stage.Contains(shown.complete.Box.StageCenter));
 
     public static void ShowBubble(int taskId, Vector3 worldPos)
     {
@@ -84,7 +87,7 @@ public sealed class UITaskLeftTimeBubble : BaseUI
         if (MapManager.Camera is { } camera && MapManager.viewRoot is { } villa)
         {
             var at = camera.ToScreen(target);
-            var free = villa.LiftOverFaces(clock.Moved(at));
+            var free = villa.LiftOverFaces((complete.Object.Active ? tick : clock).Moved(at));
             lift = bubble.Active ? float.Lerp(lift, free, MathF.Min(1, Haste * (float)Clocks.GameStep)) : free;
             bubble.Box.AnchoredPosition = Box.FromStage(at + new Vector2(0, lift));
         }

@@ -1,8 +1,8 @@
 namespace Petalwheel.Ui;
 
 /// <summary>
-/// Starts the next level. Its colour tells how hard that is or how it is played, and a finger reminds who waits long. When the story has none left it leads
-/// to where there are some, and says so.
+/// Starts the next level. Its colour tells how hard that is or how it is played, and a finger reminds who waits long, unless another one points at
+/// something. When the story has none left it leads to where there are some, and says so.
 /// </summary>
 public sealed class SideButtonCommonPlay : BaseSideButton
 {
@@ -63,7 +63,7 @@ public sealed class SideButtonCommonPlay : BaseSideButton
             return;
 
         animStart = -(cycle + 2 * punchtime * loop);
-        if (!UIManager.Instance.IsUIVisible(UIModuleEnum.UIGuide))
+        if (!UIManager.Instance.IsUIVisible(UIModuleEnum.UIGuide) && !UITaskLeftTimeBubble.IsPointing)
             Remind();
     }
 
