@@ -133,6 +133,21 @@ public sealed class SettingTests : IDisposable
         Assert.Equal((isAllowed ? name : "Before", !isAllowed), (Player.NickName, game.Screens.IsUIVisible(screen)));
     }
 
+    [Theory]
+    [InlineData(Key.Enter, "", "Before")]
+    [InlineData(Key.Enter, "Marigold", "Marigold")]
+    [InlineData(Key.Escape, "", "Before")]
+    public void Who_is_asked_for_a_name_can_type_at_once_or_go_on(Key key, string typed, string name)
+    {
+        Player.NickName = "Before";
+        var screen = game.Show(UIModuleEnum.UISetName);
+        game.Type(typed);
+        game.Press(key);
+        game.Run(1);
+
+        Assert.Equal((name, false), (Player.NickName, game.Screens.IsUIVisible(screen)));
+    }
+
     [Fact]
     public void Enter_takes_the_name_that_was_typed_and_one_that_is_refused_can_be_mended_at_once()
     {

@@ -5,7 +5,8 @@ namespace Petalwheel.Engine;
 
 /// <summary>
 /// A line that the player types. It has the keyboard from a tap on it until Enter, Escape, or a tap elsewhere. Control with A chooses all of it, with V it
-/// takes what was copied. What an input method puts together stands underlined where it will be.
+/// takes what was copied. What an input method puts together stands underlined where it will be. A screen can give it the keyboard too; Escape is for the
+/// screen then, until the player has done something with the line.
 /// </summary>
 public sealed class Input : Control, IPointerClick, ISelect, IDeselect, IDrawn
 {
@@ -17,7 +18,10 @@ public sealed class Input : Control, IPointerClick, ISelect, IDeselect, IDrawn
     [NotCopied] int caret;
 
     /// <summary>What is typed takes the place of everything.</summary>
-    [NotCopied] bool isAllChosen, isEntered;
+    [NotCopied] bool isAllChosen;
+
+    /// <summary>It has got the keyboard, and the player has not done anything with it yet.</summary>
+    [NotCopied] bool isEntered;
     [NotCopied] double caretMovedAt;
     string value = "";
 
@@ -98,7 +102,16 @@ public sealed class Input : Control, IPointerClick, ISelect, IDeselect, IDrawn
                 Compose(note.Text ?? "");
             else if (composed == "") // While a word is put together, keys are about that word.
                 Press(note);
+
+            isEntered = false;
         }
+    }
+
+    /// <summary>What is typed next replaces everything.</summary>
+    public void ChooseAll()
+    {
+        MoveCaret(value.Length);
+        isAllChosen = value != "";
     }
 
     /// <summary>The mark at which letters appear, or the ground of those that are chosen.</summary>
@@ -149,12 +162,6 @@ public sealed class Input : Control, IPointerClick, ISelect, IDeselect, IDrawn
             MoveCaret(Masked ? value.Length : Label.LetterNear(Label.Box.FromStage(touch.Position)));
     }
 
-    void ChooseAll()
-    {
-        MoveCaret(value.Length);
-        isAllChosen = value != "";
-    }
-
     void Press(InputNote note)
     {
         switch (note.Key)
@@ -189,7 +196,7 @@ public sealed class Input : Control, IPointerClick, ISelect, IDeselect, IDrawn
                 Loop.Pointer.Select(null);
                 Entered.Raise();
                 break;
-            case Key.Escape when Loop.Keys.TakeBack():
+            case Key.Escape when !isEntered && Loop.Keys.TakeBack():
                 Loop.Pointer.Select(null);
                 break;
         }

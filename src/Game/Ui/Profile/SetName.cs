@@ -7,16 +7,21 @@ public sealed class SetName : Component
 
     public string Name => inputFied.Value;
 
-    /// <summary>Gives the field the keyboard, as a tap on it does.</summary>
+    /// <summary>Gives the field the keyboard, to mend what stands there.</summary>
     public void TypeOn() => Loop.Pointer.Select(inputFied.Object);
 
-    protected override void OnEnabled()
+    /// <summary>The same for a name that the player takes with Enter, or replaces by typing.</summary>
+    public void Offer()
     {
-        if (DataManager.userInfo.NickName is { Length: > 0 } name)
-            inputFied.Value = name;
-        else
-            RandomNameClick();
+        TypeOn();
+        inputFied.ChooseAll();
     }
 
-    void RandomNameClick() => inputFied.Value = LanguageTool.GetRandomName();
+    protected override void OnEnabled() => inputFied.Value = DataManager.userInfo.NickName is { Length: > 0 } name ? name : LanguageTool.GetRandomName();
+
+    void RandomNameClick()
+    {
+        inputFied.Value = LanguageTool.GetRandomName();
+        Offer();
+    }
 }

@@ -5,6 +5,12 @@ public sealed class UISetName : BaseUI
 {
     [Bind("Bg")] SetName chosen = null!;
 
+    protected override void OnShowEnd()
+    {
+        base.OnShowEnd();
+        chosen.Offer();
+    }
+
     void Confirm()
     {
         var name = chosen.Name;
