@@ -70,6 +70,20 @@ public sealed class ChainTests : IDisposable
     }
 
     [Fact]
+    public void Who_tries_a_first_word_of_another_length_hears_how_long_it_has_to_be()
+    {
+        const string bubble = "UILayer/WordArea/ViewPort/Way/Bubble";
+        game.EnterLevelScene(ChainLevel + 20);
+        game.Root = Play.Object;
+        game.Run(8);
+        Assert.False(game.Shows(bubble));
+
+        game.Spell("BARGE");
+        game.Run(0.5);
+        Assert.Equal((true, LanguageTool.Get("Hard_Level3_hint_first")), (game.Shows(bubble), game.TextOf(bubble)));
+    }
+
+    [Fact]
     public void Tries_run_out_and_more_of_them_are_bought_or_the_level_is_lost()
     {
         var row = Table.LevelUpStep.Get(Play.GetCurLevel())!;

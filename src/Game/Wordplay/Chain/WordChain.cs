@@ -29,6 +29,9 @@ public sealed class WordChain(TableLevelUpStep level)
     readonly ChainReach reach = new(level.Answers.ToUpperInvariant().Split('|'));
     readonly List<ChainLink> links = [];
 
+    /// <summary>Where the first word will stand.</summary>
+    public ChainLink Start { get; } = new(new string(' ', level.StartWordCount), false, default);
+
     public IReadOnlyList<ChainLink> Links => links;
     public int Goal => level.Distance;
     public int StepsSpent { get; private set; }

@@ -35,15 +35,13 @@ public sealed partial class WordWindow : Component, IDrag, IEndDrag
     UIUpStepPlay upStepPlay = null!;
     WordChain chain = null!;
 
-    /// <summary>Where the first word will stand.</summary>
-    ChainLink start = null!;
     Routine? glide;
 
     /// <summary>How far the view has climbed from where the chain begins.</summary>
     public float Climb => Box.Area.Bottom + Rest - viewPort.Place.LocalPosition.Y;
 
     /// <summary>Where the view stands with the newest word in its middle.</summary>
-    Vector3 CurCenter => CenterOf(chain.Links is [.., var last] ? last : start);
+    Vector3 CurCenter => CenterOf(chain.Links is [.., var last] ? last : chain.Start);
 
     float HeightAtGoal => Box.Area.Top - GoalBelow - line.Place.LocalPosition.Y;
 
@@ -98,7 +96,6 @@ public sealed partial class WordWindow : Component, IDrag, IEndDrag
         totalCells.Clear();
         RemoveGuideBlankLetterCells();
         goal.Set($"{chain.Goal}");
-        start = new ChainLink(new string(' ', LevelData.StartWordCount), false, default);
         var middle = CurCenter.X;
         line.Place.LocalPosition = new Vector3(-middle, (chain.Goal / WordChain.IntervalKm - 2) * Interval + LineAbove, 0);
         viewPort.Place.LocalPosition = new Vector3(middle, HeightAtGoal, 0);
@@ -110,7 +107,7 @@ public sealed partial class WordWindow : Component, IDrag, IEndDrag
         yield return Wait.Seconds(AtGoal);
 
         viewPort.LocalMoveTo(CurCenter, Descent).With(Ease.InOutSine).Replacing();
-        InitDraw(start, Descent * Pale);
+        InitDraw(chain.Start, Descent * Pale);
         yield return Wait.Seconds(Descent);
 
         whenThere?.Invoke();
