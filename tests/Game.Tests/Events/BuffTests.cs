@@ -11,7 +11,7 @@ public class BuffTests
     [Fact]
     public void The_first_half_hour_of_twice_the_blossoms_comes_by_itself_and_survives_a_restart()
     {
-        using var game = Begin(level: 12);
+        using var game = Begin(level: 13);
         Enter(game);
         Assert.Equal([6, 25], Raised());
 
@@ -26,9 +26,21 @@ public class BuffTests
     }
 
     [Fact]
-    public void A_clock_that_is_set_back_makes_it_no_longer()
+    public void It_waits_until_a_level_comes_that_brings_blossoms()
     {
         using var game = Begin(level: 12);
+        Enter(game);
+        Assert.Equal([3, 25], Raised());
+
+        DataManager.userInfo.Level++;
+        Enter(game);
+        Assert.Equal([6, 25], Raised());
+    }
+
+    [Fact]
+    public void A_clock_that_is_set_back_makes_it_no_longer()
+    {
+        using var game = Begin(level: 13);
         Enter(game);
         Bonus.Release();
         SystemClock.SetServerTime(SystemClock.ServerTime - 90 * Day);
@@ -40,7 +52,7 @@ public class BuffTests
     [Fact]
     public void The_server_gives_it_once_on_each_day_of_the_event()
     {
-        using var game = Begin(level: 12);
+        using var game = Begin(level: 13);
         ServerDataManager.activityInfo.Add(new ActivityItem(2300001, (int)ActivityId.LevelBuff, SystemClock.ServerTime - 1, 3 * Day));
         List<bool> given = [];
         foreach (var wait in (int[])[0, HalfAnHour + 1, Day])

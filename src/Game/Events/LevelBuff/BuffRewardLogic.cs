@@ -28,6 +28,7 @@ public sealed class BuffRewardLogic : IFeature
 
     static StorageDictionary<string, int> Times => StorageManager.User.CDRecord;
     static int Now => SystemClock.ServerTime;
+    static bool IsChainNext => Table.LevelDegree.Get(DataManager.userInfo.Level)?.Difficulty.field1 == (int)PlayType.UPUP;
 
     public void Init()
     {
@@ -90,14 +91,14 @@ public sealed class BuffRewardLogic : IFeature
             SetLevelBuff(Now + Table.GameConst.BuffLevelDuration);
     }
 
-    /// <summary>One at a time, and none that ends before the last one.</summary>
+    /// <summary>One at a time, and none that ends before the last one. While a chain of words comes next, which brings no blossoms, a new one waits for another visit.</summary>
     internal bool SetLevelBuff(int end)
     {
-        if (TryGetBuff(out _) || end < LevelBuffEndTime)
-            return false;
-
         // After a restart it goes on without a word.
         var isNew = end > LevelBuffEndTime;
+        if (TryGetBuff(out _) || end < LevelBuffEndTime || (isNew && IsChainNext))
+            return false;
+
         held = new BuffData(Table.string2Triangle_int_int_int(Table.GameConst.BuffLevelGoods), end);
         LevelBuffEndTime = end;
         if (isNew)

@@ -101,11 +101,11 @@ public sealed class GameWinTests : IDisposable
     [Fact]
     public void What_a_bonus_adds_is_counted_up()
     {
-        Player.Level = 12;
+        Player.Level = 13;
         SystemClock.SetServerTime(1_800_000_000);
         ActivityManager.Instance.BuffRewardLogic.Init();
         EventDispatcher.TriggerEvent(EventKey.SceneFinishedLoading, SceneName.MapScene);
-        Win(12, new(Table.GoodsId.Flower, 40), new(Coin, 25));
+        Win(13, new(Table.GoodsId.Flower, 40), new(Coin, 25));
         var numbers = game.Find("Panel/Rewards").Children.Where(static item => item.Active).Select(static item => item.Child<Text>("Num")!).ToList();
         Assert.Equal(["+20", "+25"], numbers.Select(static number => number.Value));
 
