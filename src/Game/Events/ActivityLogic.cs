@@ -88,6 +88,9 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
     /// <summary>How far the player is on the way to something, as a sign in the villa tells it. Zero where there is no such way.</summary>
     public virtual (int Done, int All) Way => default;
 
+    /// <summary>Something that the player has earned there waits to be taken. Its button says so.</summary>
+    public virtual bool CallsPlayer => false;
+
     /// <summary>Nothing is left to do in it.</summary>
     public virtual bool IsFinish => Has(FinishSymbol);
 

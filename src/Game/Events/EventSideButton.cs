@@ -1,11 +1,16 @@
 namespace Petalwheel.Events;
 
-/// <summary>The button of an event on the main view: it shows the picture of the run and how much time is left, and leads to the event. After the end nothing counts down.</summary>
+/// <summary>
+/// The button of an event on the main view: it shows the picture of the run and how much time is left, and leads to the event. After the end nothing counts
+/// down. A badge, if it has one, tells that something waits there.
+/// </summary>
 public abstract class EventSideButton : BaseSideButton
 {
     [Bind("Icon")] Picture icon = null!;
     [Bind("Time")] protected SceneObject time = null!;
     [Bind("Time/Text")] protected UICountDown countDown = null!;
+
+    [Bind("Badge")] SceneObject? badge = null!;
 
     [NotCopied] ScheduledCall? leaving;
 
@@ -15,12 +20,15 @@ public abstract class EventSideButton : BaseSideButton
 
     public override float ActivityOnLineBeginTime() => Event.TryGetActivity(out var run) ? run.activity_show_start : 0;
 
+    public override bool GetRedPointState() => badge is { Active: true };
+
     public override int ActivityConfigRank() => Event.Config?.Rank ?? 0;
 
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
         time.Active = Event.IsOpen;
+        badge?.Active = Event.CallsPlayer;
         if (!Event.TryGetActivity(out var run))
             return;
 

@@ -24,6 +24,9 @@ public interface IActivityLogic
     bool IsEnter { get; }
     bool IsAssetDown { get; }
 
+    /// <summary>Something there waits for the player.</summary>
+    bool CallsPlayer { get; }
+
     /// <summary>Nothing is left to do in it.</summary>
     bool IsFinish { get; }
 

@@ -54,6 +54,39 @@ public class HubTests
         }
     }
 
+    [Theory]
+    [InlineData(ActivityId.Accumulation)]
+    [InlineData(ActivityId.KeyChallenge)]
+    [InlineData(ActivityId.Banquet)]
+    [InlineData(ActivityId.DatingBySea)]
+    [InlineData(ActivityId.Theme)]
+    public void The_button_of_the_events_tells_of_what_waits_in_one_of_them_and_leads_there(ActivityId kind)
+    {
+        using var game = new TestGame();
+        StorageManager.Instance.Init();
+        _ = game.Screens;
+        var waiting = ActivityManager.Instance.GetActivityLogic((int)kind)!;
+        Array.ForEach([ActivityManager.Instance.TradeActivity, ActivityManager.Instance.HardLevelCollectActivityLogic, waiting], static logic => EventRehearsal.Begin(logic));
+        Assert.False(IsCalling());
+
+        DataManager.userInfo.SetGoodsCount(waiting.CurrencyType, 100);
+        LevelManager.SetLevelCount(waiting.TypeID, waiting.ID, 3, passed: true);
+        for (var level = 1; level < 30; level++)
+            EventDispatcher.TriggerEvent(EventKey.MainLevelChange, level, level + 1);
+
+        Assert.True(IsCalling());
+        game.Press("");
+        Assert.Equal(waiting.ID, ((UIActivityEntry)game.Screens.GetUI(nameof(UIActivityEntry))!).CurShowId);
+
+        bool IsCalling()
+        {
+            game.Screens.HideAllUI(immediately: true);
+            game.Root = game.Show(UIModuleEnum.UIMainGameView).Object.GetBelow<SideButtonActivityEntry>()!.Object;
+            game.Run(1);
+            return game.Shows("Badge");
+        }
+    }
+
     [Fact]
     public void The_buttons_of_events_go_with_them_while_the_player_looks_on()
     {

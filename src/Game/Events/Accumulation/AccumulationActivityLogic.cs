@@ -8,6 +8,7 @@ public sealed class AccumulationActivityLogic(int typeId) : BaseActivityLogic(ty
     protected override int LivesOnStory => 25;
     public IReadOnlyList<IAccumulationRow> Rows => GMTable.Accumulation.GetAll();
     public override (int Done, int All) Way => ((IAccumulation)this).ToNext;
+    public override bool CallsPlayer => ((IAccumulation)this).Ready.Any();
     public override bool IsFinish => ((IAccumulation)this).IsFull;
 
     public override void Init() => Collect.Init();

@@ -59,6 +59,8 @@ public interface IAccumulation : ICollectRules
 
     bool IsReady(IAccumulationRow row) => Held >= row.RewardCondition && !IsExist(row);
 
+    IEnumerable<IAccumulationRow> Ready => Rows.Where(IsReady);
+
     /// <summary>Gives a reward once. An upgrade brings those before it along.</summary>
     List<IAccumulationRow> AddAwardNode(IAccumulationRow chosen)
     {
@@ -90,7 +92,7 @@ public interface IAccumulation : ICollectRules
     /// <summary>Marks the rewards that are ready as given, and tells what they are.</summary>
     List<Goods> TakeReached()
     {
-        var reached = Rows.Where(IsReady).ToList();
+        var reached = Ready.ToList();
         reached.ForEach(row => ActivityData![row.Id] = DataManager.userInfo.Level);
         return reached.ConvertAll(static row => row.Reward);
     }

@@ -7,6 +7,7 @@ public sealed class LocalAccumulationActivityLogic(int typeId, int groupId) : Ba
     public override DataAction BIAction => DataAction.Accumulation;
     public IReadOnlyList<IAccumulationRow> Rows => (ActyTable as AccumulationTable)?.GetAll() ?? [];
     public override (int Done, int All) Way => ((IAccumulation)this).ToNext;
+    public override bool CallsPlayer => ((IAccumulation)this).Ready.Any();
     public override bool IsFinish => ((IAccumulation)this).IsFull;
 
     public override void Init() => Collect.Init();

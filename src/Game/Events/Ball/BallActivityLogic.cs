@@ -11,6 +11,7 @@ public sealed class BallActivityLogic(int typeId) : BaseActivityLogic(typeId), I
     public string[] Runners => [.. Course.Skip(1)];
     public int GetEndPointLevelNum => int.TryParse(Course.FirstOrDefault(), out var end) ? end : int.MaxValue;
     public int Won => HasLevels ? LevelManager.GetActivityLevel(TypeID, ID) : ActivityData?[StoryLevels] ?? 0;
+    public override bool CallsPlayer => ((IRace)this).Waiting.Any();
     public bool ShouldShowBallNotifyTip => !Save.BallShowNotifyTip.Contains(ID);
 
     string? IRace.Chosen { get => Save.BallSelectTextureName; set => Save.BallSelectTextureName = value; }

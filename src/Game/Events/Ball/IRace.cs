@@ -120,10 +120,12 @@ public interface IRace
     /// <summary>The player has come past it, and it waits to be given.</summary>
     bool IsCanGet(IRaceGift row) => !IsGetReward(row) && GetProcessList().FirstOrDefault() >= row.ProcessNum;
 
+    IEnumerable<IRaceGift> Waiting => Rows.Where(IsCanGet);
+
     /// <summary>Marks the gifts that the player has come past as given, and tells what is in them.</summary>
     List<Goods> TakeReached()
     {
-        var reached = Rows.Where(IsCanGet).ToList();
+        var reached = Waiting.ToList();
         if (reached.Count > 0)
             Given = string.Join(',', Table.string2ArrayInt(Given).Concat(reached.Select(static row => row.Id)));
 

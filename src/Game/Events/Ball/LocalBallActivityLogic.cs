@@ -10,6 +10,7 @@ public sealed class LocalBallActivityLogic(int typeId, int groupId) : BaseLocalA
     public string[] Runners => Table.string2ArrayString(ActyConfig?.ExtraParams);
     public int GetEndPointLevelNum => ActyConfig?.LevelCount ?? int.MaxValue;
     public int Won => DataManager.userInfo.Level - ActivityData!.BallInitialLevel;
+    public override bool CallsPlayer => ((IRace)this).Waiting.Any();
     public bool ShouldShowBallNotifyTip => !Has(ChoiceMade);
 
     string? IRace.Chosen { get => ActivityData?.BallSelectTextureName; set => ActivityData!.BallSelectTextureName = value; }

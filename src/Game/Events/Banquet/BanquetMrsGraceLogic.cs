@@ -10,6 +10,8 @@ public sealed class BanquetMrsGraceLogic(int typeId) : BaseActivityLogic(typeId)
     /// <summary>How many levels were won since it began.</summary>
     public int CurMainLvlNum { get => ActivityData?[Levels] ?? 0; set => ActivityData![Levels] = value; }
 
+    public override bool CallsPlayer => Ready.Count > 0;
+
     public override bool IsFinish => GetAllLevelTable().TrueForAll(dish => CheckGiftIsGot(dish.Id));
 
     /// <summary>The dishes, as they are served.</summary>
@@ -26,6 +28,8 @@ public sealed class BanquetMrsGraceLogic(int typeId) : BaseActivityLogic(typeId)
 
     public NormalRewardGetState CheckGiftStateByTableId(int dish) =>
         CheckGiftIsGot(dish) ? NormalRewardGetState.IsGot : CheckDishDinnerStateByTableId(dish) ? NormalRewardGetState.UnLock : NormalRewardGetState.Lock;
+
+    List<GMTableBanquet> Ready => GetAllLevelTable().FindAll(dish => CheckGiftStateByTableId(dish.Id) == NormalRewardGetState.UnLock);
 
     /// <summary>Has a dish ready at once. The wallet asks first; the answer tells whether it was paid.</summary>
     public void BuyDishDinnerByACoin(GMTableBanquet dish, Action<bool> answer) =>
@@ -61,7 +65,7 @@ public sealed class BanquetMrsGraceLogic(int typeId) : BaseActivityLogic(typeId)
 
     protected override List<Goods> TakeLeftovers()
     {
-        var ready = GetAllLevelTable().FindAll(dish => CheckGiftStateByTableId(dish.Id) == NormalRewardGetState.UnLock);
+        var ready = Ready;
         ready.ForEach(UpdateGetRewardData);
         return ready.ConvertAll(static dish => CommonUtil.ExchangeGoods(dish.Reward, dish.ExchangeReward) ?? dish.Reward);
     }

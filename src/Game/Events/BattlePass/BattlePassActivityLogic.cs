@@ -34,6 +34,8 @@ public sealed class BattlePassActivityLogic(int typeId) : BaseActivityLogic(type
     public List<(GMTableBattlePass Page, bool IsPaid)> UnclaimedAwardList() =>
         [.. Pages.SelectMany(static page => new[] { (Page: page, IsPaid: false), (Page: page, IsPaid: true) }).Where(present => StateOf(present.Page, present.IsPaid) == AwardState.NotGain)];
 
+    public override bool CallsPlayer => IsOpen && UnclaimedAwardList().Count > 0;
+
     /// <summary>Gives a reward, once; who owns it already gets something else. Null when it is not to be had.</summary>
     public Goods? Take(GMTableBattlePass page, bool isPaid)
     {

@@ -54,17 +54,17 @@ public sealed class ChallengeData
             StorageManager.UpdateLocalVersion();
     }
 
-    /// <summary>Marks missions as paid that are done and whose reward nobody has taken, and tells what it is.</summary>
+    /// <summary>Those that are done and whose reward nobody has taken.</summary>
+    public IEnumerable<ChallengeNode> Done => Nodes.Where(static node => !node.IsGetAward && Table.ChallengeLib.Get(node.ID) is { } mission && node.Progress >= mission.Args.Count);
+
+    /// <summary>Marks them as paid, and tells what they bring.</summary>
     public List<Goods> TakeDone(Func<ChallengeNode, bool>? which = null)
     {
         List<Goods> rewards = [];
-        foreach (var node in Nodes.Where(node => !node.IsGetAward && which?.Invoke(node) != false))
+        foreach (var node in Done.Where(node => which?.Invoke(node) != false))
         {
-            if (Table.ChallengeLib.Get(node.ID) is not { } mission || node.Progress < mission.Args.Count)
-                continue;
-
             node.IsGetAward = true;
-            rewards.AddRange(mission.FihishAward);
+            rewards.AddRange(Table.ChallengeLib.Get(node.ID)!.FihishAward);
         }
 
         return rewards;

@@ -58,6 +58,8 @@ public sealed partial class TimeLimitedLevelLogic(int typeId) : BaseActivityLogi
     public TimeLimitedLvlItemLvlNodeData? GetCurUnlockLevelNodeData =>
         ItemLvlDataList.Find(static node => node.LvLState == NormalRewardGetState.UnLock) ?? ItemLvlDataList.LastOrDefault();
 
+    public override bool CallsPlayer => IsEnter && TryGetUnlockExtraRewardData is not null;
+
     /// <summary>The first level whose gift waits.</summary>
     public TimeLimitedLvlItemLvlNodeData? TryGetUnlockExtraRewardData => ItemLvlDataList.Find(static node => node.RewardState == AwardState.NotGain);
 

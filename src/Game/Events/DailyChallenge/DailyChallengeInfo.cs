@@ -31,7 +31,7 @@ public sealed class DailyChallengeInfo(int typeId) : BaseActivityLogic(typeId)
     public int Today => (DateOf(Now) - DateOf(Run?.activity_start ?? Now)).Days;
 
     /// <summary>A present waits, or today's riddles do and the player has not looked at them today.</summary>
-    public bool CallsPlayer => IsOpen && (hasRewartToCollect() || (Today < Days.Count && StateOf(Today) == RiddleState.Open && !shown(Now)));
+    public override bool CallsPlayer => IsOpen && (hasRewartToCollect() || (Today < Days.Count && StateOf(Today) == RiddleState.Open && !shown(Now)));
 
     public DateTime DateOfDay(int day) => DateOf(Run?.activity_start ?? Now).AddDays(day);
 

@@ -3,26 +3,15 @@ namespace Petalwheel.Events;
 /// <summary>Leads to the riddles, with a dot while a present waits, or until the player has seen what today brings.</summary>
 public sealed class SideButtonDailyChallenge : EventSideButton
 {
-    [Bind("Badge")] SceneObject redPoint = null!;
-
     static DailyChallengeInfo Riddles => DataManager.dailyChallengeInfo;
 
     protected override ActivityLogic Event => Riddles;
 
-    public override bool IsEnable()
-    {
-        redPoint.Active = Riddles.CallsPlayer;
-        return Riddles.IsOpen;
-    }
-
     public override int UnLockLevel() => Table.UnlockConfig.MainUI_DailyChallenge;
-
-    public override bool GetRedPointState() => redPoint.Active;
 
     protected override void OnPointerClick(SceneObject clicked)
     {
         base.OnPointerClick(clicked);
         Riddles.showDCPanel(Riddles.Now);
-        redPoint.Active = Riddles.CallsPlayer;
     }
 }

@@ -13,6 +13,8 @@ public sealed class DatingBySeaLogic(int typeId) : BaseActivityLogic(typeId)
     /// <summary>The player has gone to the next level from the event's page and wants to come back there.</summary>
     [NotSaved] public bool IsEnterMainLvlFromUIBtn { get; set; }
 
+    public override bool CallsPlayer => GetDue() is not null;
+
     public override bool IsFinish => GetFinalRewardInfo() is { } final && CheckGiftIsGot(final.Id);
 
     /// <summary>The letters in their order, without what they lead to.</summary>

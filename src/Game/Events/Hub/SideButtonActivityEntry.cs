@@ -1,8 +1,8 @@
 namespace Petalwheel.Events;
 
 /// <summary>
-/// Leads to the events. It shows their pictures in turn, first of those in which something can be done, and opens the one that is seen; they can be swiped, round and round. While these are not on the
-/// device, it fetches them.
+/// Leads to the events, with a badge while a present waits in one of them. It shows their pictures in turn, first of those that call the player, then of those in
+/// which something can be done, and opens the one that is seen; they can be swiped, round and round. While these are not on the device, it fetches them.
 /// </summary>
 public sealed class SideButtonActivityEntry : BaseSideButton
 {
@@ -21,6 +21,8 @@ public sealed class SideButtonActivityEntry : BaseSideButton
     [Bind("Pages/Viewport/Content")] SceneObject parent = null!;
     [Bind("Pages/Viewport/Content/Page")] SceneObject model = null!;
 
+    [Bind("Badge")] SceneObject badge = null!;
+
     [NotCopied] readonly List<SceneObject> pages = [];
     [NotCopied] List<ActivityEntryConfig> entries = [];
     [NotCopied] double untilNext;
@@ -32,6 +34,8 @@ public sealed class SideButtonActivityEntry : BaseSideButton
     ActivityEntryConfig? Current => entries.ElementAtOrDefault(isMore ? (pageView.CurPageIndex + entries.Count - 1) % entries.Count : 0);
 
     public override bool IsEnable() => ActivityManager.Instance.SetActivityEntryConfig().Count > 0 || ActivityManager.Instance.IsWaiteLoadAsset;
+
+    public override bool GetRedPointState() => badge.Active;
 
     protected override void OnShowBegin()
     {
@@ -84,7 +88,8 @@ public sealed class SideButtonActivityEntry : BaseSideButton
     void RefreshStatus()
     {
         entries = [.. ActivityManager.Instance.SetActivityEntryConfig().Where(entry => !elsewhere.Contains((ActivityId)entry.activityType))
-            .OrderBy(static entry => entry.logic is { IsOpen: true, IsFinish: false } ? 0 : 1)];
+            .OrderBy(static entry => entry.logic switch { { CallsPlayer: true } => 0, { IsOpen: true, IsFinish: false } => 1, _ => 2 })];
+        badge.Active = entries is [{ logic.CallsPlayer: true }, ..];
         pages.ForEach(static page => page.Destroy());
         pages.Clear();
         if (isMore)

@@ -10,6 +10,9 @@ public sealed partial class KeyChallengeActivityLogic(int typeId) : BaseActivity
 
     public override DataAction BIAction => DataAction.KeyChallenge;
 
+    /// <summary>A gift can be opened, or a mission pays.</summary>
+    public override bool CallsPlayer => Awardlink.Any() || Data.Done.Any();
+
     public int Collect => DataManager.userInfo.GetGoodsCount(CurrencyType);
 
     /// <summary>What keys cost, and how many there are for it.</summary>

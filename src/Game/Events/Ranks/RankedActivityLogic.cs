@@ -47,6 +47,8 @@ public abstract class RankedActivityLogic(int typeId) : BaseActivityLogic(typeId
     public List<Goods> Prize =>
         isFinal && IsShowEndOpen && told == $"{ID}" && CanGetReward && HasScored && GetRewardByRankNum(MyRankData!.rank) is { } band ? band.Reward : [];
 
+    public override bool CallsPlayer => Prize.Count > 0;
+
     /// <summary>What the levels can still pay that the player has not won yet.</summary>
     public int LeftToWin
     {

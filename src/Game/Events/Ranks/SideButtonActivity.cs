@@ -11,6 +11,9 @@ public sealed class SideButtonActivity : BaseSideButton
     [Bind("Time/Text")] UICountDown countDown = null!;
     [Bind("NoNet")] SceneObject noNetObj = null!;
 
+    /// <summary>A prize waits there.</summary>
+    [Bind("Badge")] SceneObject badge = null!;
+
     [NotCopied] ScheduledCall? nextEnd;
     [NotCopied] Tween rise;
 
@@ -20,6 +23,8 @@ public sealed class SideButtonActivity : BaseSideButton
     /// <summary>Who plays sees it until the results are gone, all others until the end.</summary>
     public override bool IsEnable() => Board.IsShowMainEntryIcon || (!IsOnline && Board.LastSeen is var (run, end) && end > SystemClock.Now
         && StorageManager.User.JoinActivity.Contains(run));
+
+    public override bool GetRedPointState() => badge.Active;
 
     protected override void OnShowBegin()
     {
@@ -69,6 +74,7 @@ public sealed class SideButtonActivity : BaseSideButton
 
     void SetMyRank(ActivityId type)
     {
+        badge.Active = Board.CallsPlayer;
         if (!Board.isNeedShowChangeEffect)
             Show(GetMyRankNum());
         else if (!rise.IsAlive)

@@ -62,6 +62,8 @@ public sealed partial class RenovationActivityLogic
         : GetStageScheduleByIndex(stage) is { } way && way.field1 >= way.field2 ? NormalRewardGetState.UnLock
         : NormalRewardGetState.Lock;
 
+    public override bool CallsPlayer => CheckCanGetRewardRedPoint() || CheckCanExchangSkinRedPoint();
+
     public bool CheckCanGetRewardRedPoint() => GetStageRewardStateByIndex(CurShowingRewardStageIndex) == NormalRewardGetState.UnLock;
 
     public bool CheckCanExchangSkinRedPoint() => !IsRedPointCloseUINotExchangedSkin

@@ -3,21 +3,11 @@ namespace Petalwheel.Events;
 /// <summary>Leads to the room by design, and tells when something there can be had.</summary>
 public sealed class SideButtonRenovation : EventSideButton
 {
-    [Bind("Badge")] SceneObject redPointObj = null!;
-
     static RenovationActivityLogic Logic => ActivityManager.Instance.RenovationActivityLogic;
 
     protected override ActivityLogic Event => Logic;
 
     public override bool IsEnable() => Logic.IsEnter && Logic.IsOpen;
-
-    public override bool GetRedPointState() => redPointObj.Active;
-
-    protected override void OnShowBegin()
-    {
-        base.OnShowBegin();
-        redPointObj.Active = Logic.CheckCanGetRewardRedPoint() || Logic.CheckCanExchangSkinRedPoint();
-    }
 
     protected override void OnPointerClick(SceneObject clicked)
     {

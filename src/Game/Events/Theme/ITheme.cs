@@ -48,6 +48,9 @@ public interface ITheme
     /// <summary>Only the next one can be bought. One that is reached already comes by itself.</summary>
     bool IsForSale(IThemeRow row) => row == Next && row.UnlockCondition > Won && row.Award.IsWorthEmeralds;
 
+    /// <summary>Reached since the last time.</summary>
+    IEnumerable<IThemeRow> Waiting => Rows.Where(row => !IsHad(row) && row.UnlockCondition <= Won);
+
     /// <summary>There is a level that counts.</summary>
     bool HasLevels { get; }
 
@@ -68,7 +71,7 @@ public interface ITheme
     /// <summary>Only marks it as given.</summary>
     List<IThemeRow> TakeReached()
     {
-        List<IThemeRow> reached = [.. Rows.Where(row => !IsHad(row) && row.UnlockCondition <= Won)];
+        var reached = Waiting.ToList();
         TD_ACLevel_Data = Math.Max(TD_ACLevel_Data, Won);
         reached.ForEach(Mark);
         return reached;

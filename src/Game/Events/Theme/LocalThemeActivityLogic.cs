@@ -4,6 +4,7 @@ namespace Petalwheel.Events;
 public sealed class LocalThemeActivityLogic(int typeId, int groupId) : BaseLocalActivityLogic(typeId, groupId), ITheme
 {
     public override DataAction BIAction => DataAction.ActThanksGivingDay;
+    public override bool CallsPlayer => ((ITheme)this).Waiting.Any();
     public override (int Done, int All) Way => ((ITheme)this).GetCommonLevelProgress();
     public IReadOnlyList<IThemeRow> Rows => (ActyTable as ThemeTable)?.GetAll() ?? [];
     public int LevelCount => ActyConfig?.LevelCount ?? 0;

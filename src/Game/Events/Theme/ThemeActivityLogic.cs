@@ -4,6 +4,7 @@ namespace Petalwheel.Events;
 public sealed class ThemeActivityLogic(int typeId) : BaseActivityLogic(typeId), ITheme
 {
     public override DataAction BIAction => DataAction.ActThanksGivingDay;
+    public override bool CallsPlayer => ((ITheme)this).Waiting.Any();
     public override (int Done, int All) Way => ((ITheme)this).GetCommonLevelProgress();
     public IReadOnlyList<IThemeRow> Rows => [.. GMTable.Theme.GetAll().OrderBy(static row => row.Order)];
     public int Won => LevelManager.GetActivityLevel(TypeID, ID);

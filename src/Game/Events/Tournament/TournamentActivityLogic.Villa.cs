@@ -21,7 +21,7 @@ public sealed partial class TournamentActivityLogic
         GetCurStage() == Stage.OffSeason && MyRank > 0 && StorageData.JoinedSeasonRecords.ContainsKey(ID) && !StorageData.IsRankGetReward(ID) ? GetBand(MyRank)?.Reward ?? [] : [];
 
     /// <summary>The place of the last season is still to be paid, or a step of the honour ladder to be taken.</summary>
-    public bool CallsPlayer => HasHonorReward || (HasResults && !StorageData.IsRankGetReward(ID));
+    public override bool CallsPlayer => HasHonorReward || (HasResults && !StorageData.IsRankGetReward(ID));
 
     /// <summary>The season is over in which the player took part.</summary>
     bool HasResults => IsShowEndOpen && StorageData.GetJoinedSeason(ID) > 0;

@@ -36,6 +36,8 @@ public sealed class WishingTreeActivityLogic(int typeId) : BaseActivityLogic(typ
     /// <summary>The first gift that waits to be opened.</summary>
     public WishingTreeItemExtraRewardData? TryGetUnlockExtraRewardData => GetAllItemExtraRewardData.FirstOrDefault(static gift => gift.CheckCanGetExtraReward);
 
+    public override bool CallsPlayer => CheckCanShowRedPoint;
+
     public bool CheckCanShowRedPoint => IsOpen && (TryGetUnlockExtraRewardData is not null || IsEnoughMakeWish || MissionProxy.CheckMissionRedPoint);
 
     public bool IsTreeRewardObtained(int id) => Has(id);

@@ -8,6 +8,8 @@ public sealed class DailySignActivityLogic(int typeId) : BaseActivityLogic(typeI
     /// <summary>Today's card; none before the first day and after the last one.</summary>
     public static GMTableDailySign? Today => GMTable.DailySign.GetAll().Find(static day => SystemClock.Instance.SameDay(day.ServerTime, SystemClock.ServerTime));
 
+    public override bool CallsPlayer => IsOpen && Today is { } today && !IsClaimed(today);
+
     public bool IsClaimed(GMTableDailySign day) => Has(day.Id);
 
     /// <summary>Gives what is on today's card, and the card's other goods for what the player has already, if it names any. The second value tells which of them were replaced.</summary>
