@@ -117,9 +117,13 @@ public sealed class GuideTests : IDisposable
         Assert.Equal((true, play.AllCellCount - 1), (Guide.HasGuideId(firefly), play.RemainCellCount));
     }
 
-    [Fact]
-    public void Whoever_has_begun_at_the_cove_is_shown_the_way_home()
+    /// <summary>In a wide window its button stands beside the stage.</summary>
+    [Theory]
+    [InlineData(720, 1280, true)]
+    [InlineData(1600, 900, false)]
+    public void Whoever_has_begun_at_the_cove_is_shown_the_way_home(int width, int height, bool isOnStage)
     {
+        game.Loop.Stage.FitWindow(new Vector2(width, height));
         const int group = 10030, cove = 1;
         StorageManager.User.AlreadyGuide.AddRange(Table.Guide.GetAll().Select(static step => step.Group).Where(static other => other != group).Distinct());
         for (var task = 10001; task <= 10051; task++)
@@ -129,7 +133,8 @@ public sealed class GuideTests : IDisposable
         AreaManager.Instance.init();
         game.EnterVilla();
         game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGuide), "the hint");
-        game.Run(1);
+        game.Run(3);
+        Assert.Equal(isOnStage, game.Loop.Stage.Contains(game.Screens.GetUI(UIModuleEnum.UIGuide)!.Object.Child("GuideButton")!.Box.StageCenter));
         Tap("GuideButton");
         game.RunUntil(static () => Guide.HasGuideId(group), "the end of the hint");
         Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UITown));

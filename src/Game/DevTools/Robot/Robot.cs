@@ -93,7 +93,7 @@ public sealed partial class Robot
     bool CanPress(SceneObject button)
     {
         var point = button.Box.StageCenter;
-        return button.Get<Control>() is not { IsUsable: false } && loop.Stage.Contains(point) && Pointer.FindTaker<IPointerClick>(loop.Canvases.Top(point)) == button;
+        return button.Get<Control>() is not { IsUsable: false } && loop.Stage.Window.Contains(point) && Pointer.FindTaker<IPointerClick>(loop.Canvases.Top(point)) == button;
     }
 
     sealed record Choice(SceneObject Button, BaseUI? Screen)

@@ -67,7 +67,7 @@ public sealed class GuideUI : BaseUI
     bool LeavesTheTapToTheTarget => guide.GuideType is "hole" or "skin" or ManyButtons or "tipbtn";
 
     /// <summary>Only a tap on the thing leads on, and no finger gets there.</summary>
-    bool IsOutOfReach => !IsTip && !LeavesTheTapToTheTarget && !Loop.Stage.Contains(guideButton.Box.StageCenter);
+    bool IsOutOfReach => !IsTip && !LeavesTheTapToTheTarget && !Loop.Stage.Window.Contains(guideButton.Box.StageCenter);
 
     /// <summary>Where the thing is that a step shows.</summary>
     internal static string PathOf(TableGuide step) => step.args.Replace(LevelScreen, (LevelManager.CurBasePlay as Component)?.Object.Path);
