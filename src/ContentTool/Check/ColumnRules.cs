@@ -45,7 +45,11 @@ static class ColumnRules
     {
         var id = sheet.GetType().GetProperty("Id")!;
         foreach (var row in sheet.Rows)
+        {
             CheckRow(file, id.GetValue(row)!, row, findings);
+            if (row is TableMonopolyShop)
+                PrizeRules.CheckGifts(file, id.GetValue(row)!, row, findings);
+        }
     }
 
     static (PropertyInfo Column, Attribute[] Meanings)[] ColumnsOf(Type row) => columnsByType.GetOrAdd(row, static type =>

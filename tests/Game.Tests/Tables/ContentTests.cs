@@ -42,6 +42,7 @@ public class ContentTests
     [InlineData("../Server/sheets/Trade", "201:1:4004003", "201:1:4", "Server/sheets/Trade.json, row 6, Reward: MapSkin has no row 4")]
     [InlineData("../Server/sheets/Trade", "\"LevelNum\"", "\"LevelNumber\"", "Server/sheets/Trade.json: there is no column LevelNumber.")]
     [InlineData("../Server/sheets/Theme", "201:1:2003003", "201:1:2003001", "Server/sheets/Theme.json, row 6, Award: everybody gets 2003001 with the levels")]
+    [InlineData("MonopolyShop/Pebbles", "201:1:1002003", "201:1:1002001", "MonopolyShop/Pebbles.json, row 3, Reward: everybody gets 1002001 with the levels")]
     [InlineData("../Server/sheets/DailySign", "0:0:0,0:0:0", "5:10:0,0:0:0", "Server/sheets/DailySign.json, row 7, RepeatReward: is worth less than 5:25:0, which 500004 brings everywhere else")]
     [InlineData("../Server/sheets/TraffickingSell", "\"5:33:0\"", "\"5:60:0\"", "Server/sheets/TraffickingSell.json, row 2, Price: must be less than 48 emeralds, the original price")]
     public void A_planted_fault_is_named_with_its_place(string table, string sound, string broken, string finding)
