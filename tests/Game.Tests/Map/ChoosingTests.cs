@@ -155,6 +155,7 @@ public sealed class ChoosingTests : IDisposable
         Player.SetGoodsCount(Table.GoodsId.Ornament, 10);
         UISetSkin.Open(Bench);
         game.Select(Tidewater);
+        Assert.EndsWith("after level 43.", game.TextOf("Hint/Text"));
         game.Press("Bottom/Offer");
         Assert.Equal((10, 0), (Player.Ornaments, Player.GetSkinIndex(Bench)));
         PressOn(UIModuleEnum.UIConfirmTips, "Bg/Buttons/Ok");

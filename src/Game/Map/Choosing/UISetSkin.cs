@@ -200,13 +200,11 @@ public sealed partial class UISetSkin : BaseUI
         price.Value = $"{amount}";
     }
 
-    /// <summary>Blossoms that are paid here are gone. The player hears from how many on the same variant costs none.</summary>
     void ShowSkinInfo(TableMapSkin row)
     {
         message.Value = LanguageTool.Get(row.Name);
-        var inShop = PriceOf(row) == 0 || !SkinShopLogic.IsNewSkinShop ? null : Table.SkinShop.GetAll().Find(offer => offer.GoodId == row.Id);
-        hint.Active = inShop is not null;
-        hintText.Value = string.Format(LanguageTool.Get("SetSkin_FreeFrom"), inShop?.UnlockPrice);
+        hintText.Value = PriceOf(row) == 0 ? "" : SkinShopLogic.TellWhenFree(row);
+        hint.Active = hintText.Value != "";
     }
 
     /// <summary>Brings an item wholly into view.</summary>

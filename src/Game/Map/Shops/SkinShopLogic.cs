@@ -103,6 +103,12 @@ public sealed class SkinShopLogic : IFeature
         return levels.Count == 0 || levels.Contains(0) ? "" : string.Format(LanguageTool.Get("SkinShop_ComesFree"), levels.Max());
     }
 
+    /// <summary>The same for one variant, also where blossoms bring it: they are only held for it in the flower shop, and gone when they are paid.</summary>
+    public static string TellWhenFree(TableMapSkin variant) =>
+        IsNewSkinShop && Table.SkinShop.GetAll().Find(offer => offer.GoodId == variant.Id) is { } offer ? string.Format(LanguageTool.Get("SetSkin_FreeFrom"), offer.UnlockPrice)
+        : ReadyFurniture.LevelOf(variant.Id) is > 0 and var level ? string.Format(LanguageTool.Get("SetSkin_FreeAfter"), level)
+        : "";
+
     static bool CanBeTaken(TableSkinShop row) =>
         !Player.HasSkin(row.GoodId) && Player.SkinIsUnlock(DataTransfer.GetSkinId(row.GoodId), DataTransfer.GetSkinIdx(row.GoodId)) && Player.Flowers >= row.UnlockPrice;
 
