@@ -28,7 +28,7 @@ public sealed class EmeraldTests : IDisposable
         theme.Claim();
         Have(theme.Next!.Award, isOwned);
         Events.ThemeActivity.Show();
-        Assert.True(isSold == IsSold<ThemeItem>("Card/Buy"), next);
+        Assert.True((isSold, isOwned) == (Shows<ThemeItem>("Card/Buy"), Shows<ThemeItem>("Card/Own")), next);
     }
 
     [Theory]
@@ -40,7 +40,7 @@ public sealed class EmeraldTests : IDisposable
         Events.BanquetMrsGraceLogic.CurMainLvlNum = dish.LevelNum - 1;
         Have(dish.Reward, isOwned);
         Events.BanquetMrsGraceLogic.Show();
-        Assert.Equal(!isOwned, IsSold<UIBanquetMrsGraceItem>("Card/Buy"));
+        Assert.Equal(!isOwned, Shows<UIBanquetMrsGraceItem>("Card/Buy"));
     }
 
     /// <summary>Page 4 has only a golden side.</summary>
@@ -55,7 +55,7 @@ public sealed class EmeraldTests : IDisposable
             DataManager.userInfo.AddBattlePass(album.ID, []);
 
         game.Screens.ShowUI(album.Config!.UIName);
-        Assert.Equal(isSold, IsSold<UIBattlePassItem>("Mark/Skip"));
+        Assert.Equal(isSold, Shows<UIBattlePassItem>("Mark/Skip"));
     }
 
     static void Have(Goods reward, bool isOwned)
@@ -64,9 +64,9 @@ public sealed class EmeraldTests : IDisposable
             DataManager.userInfo.ChangeGoodsCount(reward, []);
     }
 
-    bool IsSold<TRow>(string button) where TRow : Component
+    bool Shows<TRow>(string part) where TRow : Component
     {
         game.Run(1);
-        return game.Screens.Object.GetAllBelow<TRow>(inactiveToo: false).Exists(row => row.Object.Child(button)!.IsActiveInTree);
+        return game.Screens.Object.GetAllBelow<TRow>(inactiveToo: false).Exists(row => row.Object.Child(part)!.IsActiveInTree);
     }
 }

@@ -11,6 +11,10 @@ public sealed class ThemeItem : Component
     [Bind("Card/Icon")] Picture imageFurnitureIcon = null!;
     [Bind("Card/Icon/Count")] Text countText = null!;
     [Bind("Card/Look")] LookButton look = null!;
+
+    /// <summary>The player has it from elsewhere, and gets something else for it.</summary>
+    [Bind("Card/Own")] SceneObject own = null!;
+
     [Bind("Card/Name")] Text nameText = null!;
     [Bind("Card/Locked")] Text textBlackNoBuy = null!;
     [Bind("Card/Buy")] SceneObject buyBtn = null!;
@@ -38,7 +42,8 @@ public sealed class ThemeItem : Component
 
     public void Refresh()
     {
-        look.SetData(row.Award, isOwn: logic.IsHad(row));
+        look.SetData(row.Award, isOwn: row.Award.IsOwned);
+        own.Active = row.Award.IsOwned && !logic.IsHad(row);
         if (logic.IsHad(row))
             SetUnlock();
         else
