@@ -76,6 +76,7 @@ public sealed class StoryPackTests : IDisposable
         book.GetAllBelow<UIPayTaskBranch>()[0].Object.Child<Button>("Start_NoTimeBack")!.Press();
         game.RunUntil(static () => DataManager.taskInfo.PayTaskIsFinshed(Birdhouse), "the birdhouse");
         Assert.Equal((1, 0), (Player.GetGoodsCount(Table.GoodsId.Crown), Player.GetObjIndex("CourtNest")));
+        Assert.Equal(5, LevelManager.DailyStars);
     }
 
     [Fact]

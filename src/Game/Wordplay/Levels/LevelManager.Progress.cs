@@ -132,12 +132,18 @@ public static partial class LevelManager
         var before = DailyStars;
         CPlayerPrefs.SetInt("Daily_OldCrowns", before);
         Player.Crowns += stars;
-        _ = CounterManager.Instance.GetCounterIdValueAndRegister(CounterManager.DailyStarsSymbol, 0);
-        CounterManager.Instance.SetCounterValue(CounterManager.DailyStarsSymbol, before + stars);
+        KeepDailyStars(before + stars);
     }
 
     /// <summary>How far the puzzles of the days have led along their track. Stars that are spent on a story lead nowhere back.</summary>
     public static int DailyStars => Math.Max(Player.Crowns, CounterManager.Instance.GetCounterIdValue(CounterManager.DailyStarsSymbol));
+
+    /// <summary>So far the track leads whatever the player spends.</summary>
+    public static void KeepDailyStars(int stars)
+    {
+        _ = CounterManager.Instance.GetCounterIdValueAndRegister(CounterManager.DailyStarsSymbol, 0);
+        CounterManager.Instance.SetCounterValue(CounterManager.DailyStarsSymbol, stars);
+    }
 
     public static bool DailyPuzzleEveryDayComplete(int year, int month, int day) => CPlayerPrefs.GetBool("DailyComplete" + DayKey(year, month, day));
 
