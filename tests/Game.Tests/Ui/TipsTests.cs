@@ -1,3 +1,4 @@
+using System.Numerics;
 using Petalwheel.Tables;
 
 namespace Petalwheel.Tests.Ui;
@@ -33,18 +34,30 @@ public sealed class TipsTests : IDisposable
         Assert.Equal(["yes", "only"], answers);
     }
 
-    [Fact]
-    public void A_double_click_on_one_question_leaves_the_next_one_unanswered()
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_double_click_on_one_question_leaves_what_comes_next_to_who_has_read_it(bool isNotice)
     {
         var isAnswered = false;
-        game.Show<UIConfirmTips>("Tips/UIConfirmTips").SetData(() => UIConfirmTips.Ask(() => isAnswered = true, null, "And this?"), null, "Shall we?");
+        Action answer = () => isAnswered = true;
+        game.Show<UIConfirmTips>("Tips/UIConfirmTips").SetData(Next, null, "Shall we?");
         game.Run(1);
-        var place = game.Find("Bg/Buttons/Ok").Box.StageCenter;
+
+        // The button of a notice stands a little lower.
+        var place = game.Find("Bg/Buttons/Ok").Box.StageCenter - new Vector2(0, 27);
         game.PressAt(place);
         game.Run(0.4);
         game.PressAt(place);
         game.Frame();
-        Assert.Equal((true, false), (game.Screens.IsUIVisible(UIModuleEnum.UIConfirmTips), isAnswered));
+        Assert.Equal((true, false), (game.Screens.IsUIVisible(isNotice ? UIModuleEnum.UICommonTipWithTitle : UIModuleEnum.UIConfirmTips), isAnswered));
+
+        void Next()
+        {
+            if (isNotice)
+                UICommonTipWithTitle.Say("Well", "It is done.", then: answer);
+            else
+                UIConfirmTips.Ask(answer, null, "And this?");
+        }
     }
 
     [Fact]

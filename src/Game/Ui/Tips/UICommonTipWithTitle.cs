@@ -1,7 +1,7 @@
 namespace Petalwheel.Ui;
 
 /// <summary>Tells the player something. The pop-up queue can open it too, with the same arguments and whether it stops there.</summary>
-public sealed class UICommonTipWithTitle : StackBaseUI
+public sealed class UICommonTipWithTitle : StackBaseUI, IQuestion
 {
     [Bind("Bg/titleText")] Text titleText = null!;
     [Bind("Bg/contentText")] Text contentText = null!;
