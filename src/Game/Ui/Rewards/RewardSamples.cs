@@ -9,7 +9,7 @@ static class RewardSamples
     static void Rewards() => Open(UIModuleEnum.UIGetReward, Some, "Two Chairs");
 
     [Sample("Tips/UIGetReward/QuietDays")]
-    static void QuietWeek() => Open(UIModuleEnum.UIGetReward, new List<Goods> { new(Table.GoodsId.NoInterstitialAd, 1, 604800) }, "");
+    static void QuietDays() => Open(UIModuleEnum.UIGetReward, new List<Goods> { new(Table.GoodsId.NoInterstitialAd, 1, 30 * SystemClock.secondsOfDay) }, "");
 
     [Sample("Tips/UIGetReward/Ten")]
     static void Ten() => Open(UIModuleEnum.UIGetReward, Some.Concat(Some).Append(new(Table.GoodsId.Skin, 1, 1003003)).Append(new(Table.GoodsId.Coin, 5)).ToList(), "");
