@@ -199,6 +199,21 @@ public sealed class PanelTests : IDisposable
     }
 
     [Fact]
+    public void A_question_that_comes_into_view_late_is_not_answered_by_a_double_click_either()
+    {
+        host.FrameRate = 3;
+        host.Loop.Purchases.Buy("gems", 499, "12");
+        host.Run(1);
+        Click(370, 575);
+        host.Run(1);
+        Assert.NotNull(host.Loop.Purchases.Question);
+
+        Click(370, 575);
+        host.Run(1);
+        Assert.Null(host.Loop.Purchases.Question);
+    }
+
+    [Fact]
     public void A_press_that_the_game_heard_ends_for_the_game_also_when_the_question_opens_meanwhile()
     {
         var heard = new List<InputKind>();

@@ -4,7 +4,9 @@ namespace Petalwheel.Engine;
 sealed class PurchasePanel
 {
     PurchaseQuestion? asked;
-    double askedAt;
+
+    /// <summary>The player sees it once the frame is over that has drawn it first.</summary>
+    double? seenAt;
 
     public PanelGui Gui { get; } = new();
 
@@ -13,11 +15,10 @@ sealed class PurchasePanel
     public void Draw(GameLoop loop)
     {
         var (question, words, unit) = (loop.Purchases.Question!, loop.Purchases.Words, loop.Stage.PixelsPerUnit);
-        if (!ReferenceEquals(question, asked))
-            (asked, askedAt) = (question, loop.Clocks.Real);
+        (asked, seenAt) = (question, ReferenceEquals(question, asked) ? seenAt ?? loop.Clocks.Real : null);
 
         // Nobody has read it yet who presses so early: that is the second click of a double click on a price, or on the question before.
-        if (Gui.Input.Click is { } click && (click.PressedWhen ?? loop.Clocks.Real) - askedAt <= Press.SlowDoubleClickWithin)
+        if (Gui.Input.Click is { } click && (seenAt is null || (click.PressedWhen ?? loop.Clocks.Real) - seenAt <= Press.SlowDoubleClickWithin))
             Gui.Input.Forget();
 
         var (width, height) = (Units(520), Units(340));
