@@ -10,8 +10,8 @@ static class SaveEditor
     static readonly JsonSerializerOptions plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, MaxDepth = 64 };
 
     /// <summary>
-    /// The save with no device named in it, with its account's number, and with the time, by which each game knows whether it has taken it. It also counts what
-    /// was played in the save that gives way: only who has played something that is in neither is asked by the game.
+    /// The save with no device named in it, with its account's number, and with the time, by which each game knows whether it has taken it. What it counts as played
+    /// is what the save counts that gives way: so whoever has played on without the server since is asked by the game.
     /// </summary>
     public static byte[] BringBack(ReadOnlySpan<byte> document, ReadOnlySpan<byte> former, int account, long now)
     {
@@ -20,20 +20,11 @@ static class SaveEditor
         owner["_DevId"] = "";
         owner["_Uid"] = account;
         owner["_RestoredAt"] = now;
-        if (Read(former)["StorageAccountInfo"]?["_Played"] is JsonObject counts)
-            Count(owner, counts);
+        if (Read(former)["StorageAccountInfo"]?["_Played"] is { } counts)
+            owner["_Played"] = counts.DeepClone();
 
         return JsonSerializer.SerializeToUtf8Bytes(save, plain);
     }
 
     static JsonObject Read(ReadOnlySpan<byte> document) => JsonNode.Parse(document, documentOptions: new JsonDocumentOptions { MaxDepth = 64 })!.AsObject();
-
-    static void Count(JsonObject owner, JsonObject counts)
-    {
-        if (owner["_Played"] is not JsonObject own)
-            owner["_Played"] = own = [];
-
-        foreach (var (computer, count) in counts)
-            own[computer] = Math.Max((int?)own[computer] ?? 0, (int?)count ?? 0);
-    }
 }

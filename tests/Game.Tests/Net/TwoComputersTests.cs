@@ -311,27 +311,8 @@ public sealed class TwoComputersTests : IDisposable
     [InlineData("Server/Go", 14, null), InlineData("Local/Stay", 12, null), InlineData("Local/Stay", 12, "Server/Go")]
     public void An_operator_brings_back_the_state_that_was_not_chosen(string choice, int level, string? later)
     {
-        using (var first = Begin("first"))
-            Tie(first);
-
-        PlayElsewhere();
-        using (var game = Begin("first", isOnline: false))
-        {
-            ServedGame.User.Level = 14;
-            game.Loop.Web.StandIn = null;
-            Answer(game, choice);
-            game.Await(() => ServedGame.Logins.CurrentStatus == LoginStatus.LOGINSUCESS && !HttpRequestTool.IsBusy, "the villa that goes on");
-            Assert.NotEqual(level, ServedGame.User.Level);
-            game.Sync();
-        }
-
-        using (var operation = Process.Start("dotnet",
-            [Path.Combine(AppContext.BaseDirectory, "Petalwheel.Server.dll"), "restore", "10001", Assert.Single(Directory.GetFiles(Path.Combine(folder, "first"), "replaced-*")), "--Data=" + Data]))
-        {
-            operation.WaitForExit();
-            Assert.Equal(0, operation.ExitCode);
-        }
-
+        ChooseBetweenStates(choice);
+        BringBack();
         using (var game = Begin("first"))
         {
             Assert.Equal(level, ServedGame.User.Level);
@@ -353,6 +334,47 @@ public sealed class TwoComputersTests : IDisposable
 
         using (Begin("first"))
             Assert.Equal(21, ServedGame.User.Level);
+    }
+
+    /// <summary>That was less than what comes back holds.</summary>
+    [Fact]
+    public void Whoever_has_played_on_without_the_server_is_asked_before_a_state_comes_back()
+    {
+        ChooseBetweenStates("Server/Go");
+        using var game = Begin("first", isOnline: false);
+        ServedGame.User.Level = 13;
+        BringBack();
+        game.Loop.Web.StandIn = null;
+        Answer(game, "Local/Stay");
+        game.Await(() => ServedGame.Logins.CurrentStatus == LoginStatus.LOGINSUCESS, "the villa that goes on");
+        Assert.Equal(13, ServedGame.User.Level);
+    }
+
+    /// <summary>One has come to level 14 on the first computer, the other to level 12 on the second.</summary>
+    void ChooseBetweenStates(string choice)
+    {
+        using (var first = Begin("first"))
+            Tie(first);
+
+        PlayElsewhere();
+        using var game = Begin("first", isOnline: false);
+        while (ServedGame.User.Level < 14)
+            ServedGame.User.Level++;
+
+        game.Loop.Web.StandIn = null;
+        Answer(game, choice);
+        game.Await(() => ServedGame.Logins.CurrentStatus == LoginStatus.LOGINSUCESS && !HttpRequestTool.IsBusy, "the villa that goes on");
+        Assert.Equal(choice == "Server/Go" ? 12 : 14, ServedGame.User.Level);
+        game.Sync();
+    }
+
+    /// <summary>Does for the operator what the player asks for: the state that was not chosen goes on after all.</summary>
+    void BringBack()
+    {
+        using var operation = Process.Start("dotnet",
+            [Path.Combine(AppContext.BaseDirectory, "Petalwheel.Server.dll"), "restore", "10001", Assert.Single(Directory.GetFiles(Path.Combine(folder, "first"), "replaced-*")), "--Data=" + Data]);
+        operation.WaitForExit();
+        Assert.Equal(0, operation.ExitCode);
     }
 
     /// <summary>Gives the villa a pass.</summary>
