@@ -96,7 +96,7 @@ public sealed class SpaciousLevelStorageData(string mode)
         Update();
     }
 
-    static void Update() => StorageManager.UpdateLocalVersion();
+    static void Update() => StorageManager.OnStorageChanged(syncForce: true, isPlayed: true);
 
     static void Write<T>(ref T field, T value)
     {

@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Petalwheel.Boot;
 using Petalwheel.Server.Testing;
 using Petalwheel.Tables;
+using Petalwheel.Wordplay;
 
 namespace Petalwheel.Tests.Net;
 
@@ -105,6 +106,7 @@ public sealed class TwoComputersTests : IDisposable
     {
         using var game = Begin("first");
         Give(Table.GoodsId.Ornament);
+        ServedGame.User.SpaciousLevelData.Add("SerialLevel", new SpaciousLevelStorageData());
         Action[] all =
         [
             static () => Player.Ornaments = 0,
@@ -122,6 +124,7 @@ public sealed class TwoComputersTests : IDisposable
             static () => Player.NickName = "Poppy",
             static () => ServedGame.User.ChoiceDialogCutsceneData[201] = new(),
             static () => ServedGame.User.LevelProgressData = "half",
+            static () => ServedGame.User.SpaciousLevelData["SerialLevel"].Progress = "the second round",
         ];
         Assert.All(all, static happens =>
         {
