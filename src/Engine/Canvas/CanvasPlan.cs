@@ -68,7 +68,7 @@ sealed class CanvasPlan(Stage stage)
         Change(list, ref open, -1);
     }
 
-    /// <summary>The objects whose graphics catch a touch at a point of the stage, the topmost first.</summary>
+    /// <summary>The objects whose graphics catch a touch at a point, the topmost first. What takes touches on all of the stage takes those beside it too.</summary>
     public void Find(Vector2 point, List<SceneObject> found, int most = int.MaxValue)
     {
         meets.Clear();
@@ -78,14 +78,14 @@ sealed class CanvasPlan(Stage stage)
         for (var i = entries.Count - 1; i >= 0 && found.Count < most; i--)
         {
             var entry = entries[i];
-            if (entry is { IsTouchable: true, Drawn: Graphic graphic } && (entry.Around < 0 || meets[entry.Around]) && Catches(graphic, point))
+            if (entry is { IsTouchable: true, Drawn: Graphic graphic } && Catches(graphic, point, entry.Around < 0 || meets[entry.Around]))
                 found.Add(entry.Thing);
         }
     }
 
-    static bool Catches(Graphic graphic, Vector2 point)
+    bool Catches(Graphic graphic, Vector2 point, bool isInClips)
     {
-        if (!graphic.TakesTouches || !graphic.IsMetAt(graphic.Box.FromStage(point)))
+        if (!graphic.TakesTouches || !((isInClips && graphic.IsMetAt(graphic.Box.FromStage(point))) || (!stage.Contains(point) && FillsStage(graphic.Box))))
             return false;
 
         var parts = graphic.Object.Components;
@@ -97,6 +97,8 @@ sealed class CanvasPlan(Stage stage)
 
         return true;
     }
+
+    bool FillsStage(Box box) => box.Covers(Vector2.One) && box.Covers(stage.Size - Vector2.One);
 
     void Add(SceneObject thing, int around, long key, bool isTouchable)
     {

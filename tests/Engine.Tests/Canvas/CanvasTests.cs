@@ -51,6 +51,25 @@ public sealed class CanvasTests : IDisposable
         Assert.Equal(mask.Object, host.Loop.Canvases.Top(new Vector2(260, 640)));
     }
 
+    /// <summary>So nothing that stands there can be pressed past a page.</summary>
+    [Fact]
+    public void What_takes_touches_on_all_of_the_stage_takes_those_beside_it_too()
+    {
+        host.Loop.Stage.FitWindow(new Vector2(1600, 900));
+        var beside = new Vector2(-300, 640);
+        var button = Fill("button", host.Root, "#0000ff", 100);
+        (button.Box.AnchoredPosition, button.TakesTouches) = (new Vector2(-660, 0), true);
+        var layer = new SceneObject("layer", host.Root);
+        layer.Add<ClipBox>();
+        layer.Box.Size = host.Loop.Stage.Size;
+        var page = Fill("page", layer, "#ffffff", 1200);
+        page.TakesTouches = true;
+        Assert.Equal(button.Object, host.Loop.Canvases.Top(beside));
+
+        page.Box.Size = host.Loop.Stage.Size;
+        Assert.Equal(page.Object, host.Loop.Canvases.Top(beside));
+    }
+
     [Fact]
     public void What_has_an_order_of_its_own_stays_in_its_clips_and_fades()
     {
