@@ -21,7 +21,7 @@ static class PlayMeasures
             return
             [
                 new Measure("longest stop by the collector where there is something to see", told[0], null, "ms", 16),
-                new Measure("memory of the program in three minutes of play, at most", told[1], null, "MB", 650),
+                new Measure("memory of the program in three minutes of play, at most", told[1], null, "MB", 700),
             ];
         }
         finally

@@ -1,7 +1,8 @@
+using System.Diagnostics;
 using Petalwheel.Bench;
 using Petalwheel.Engine.Desktop;
 
-// Prints one table of all measures, or of those whose group is named. Ends with 1 when one is over its goal.
+// Prints a table of each group of measures, or of those that are named. Ends with 1 when one is over its goal.
 var groups = new Dictionary<string, Func<IEnumerable<Measure>>>
 {
     ["start"] = StartMeasures.Take,
@@ -19,11 +20,24 @@ var groups = new Dictionary<string, Func<IEnumerable<Measure>>>
 if (ServerProcess.IsAsked(args))
     return 0;
 
+if (args.Length != 1 && args.All(groups.ContainsKey))
+{
+    // Each has a process of its own: a server is half as fast where pictures have been painted before.
+    var missed = groups.Keys.Where(group => args.Length == 0 || args.Contains(group)).Count(static group =>
+    {
+        using var process = Process.Start(Environment.ProcessPath!, group);
+        process.WaitForExit();
+        Console.WriteLine();
+        return process.ExitCode != 0;
+    });
+    return missed > 0 ? 1 : 0;
+}
+
 using var display = VirtualDisplay.StartIfNeeded();
 if (StartMeasures.IsAsked(args) || ScreenMeasures.IsAsked(args) || WayMeasures.IsAsked(args) || PlayMeasures.IsAsked(args))
     return 0;
 
-var measures = groups.Where(group => args.Length == 0 || args.Contains(group.Key)).SelectMany(group => group.Value()).ToArray();
+var measures = groups[args[0]]().ToArray();
 string[][] rows = [["Measure", "Ours", "Rival", "Ratio", "Goal", ""], .. measures.Select(measure => measure.Cells)];
 var widths = Enumerable.Range(0, rows[0].Length).Select(column => rows.Max(row => row[column].Length)).ToArray();
 foreach (var (number, row) in rows.Index())
