@@ -149,8 +149,10 @@ public sealed class TipsTests : IDisposable
         _ = game.Screens;
         UIReward.Open([new(Table.GoodsId.Coin, 5)], default, 40);
         game.Run(1);
-        game.Show("UICommonTipWithTitle", "A letter!", "", "Lovely");
+        game.Screens.ShowUI("UICommonTipWithTitle", "A letter!", "", "Lovely");
         Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIReward));
+        game.Run(1);
+        game.TurnTo("UICommonTipWithTitle");
         game.Press("Bg/Button");
     }
 

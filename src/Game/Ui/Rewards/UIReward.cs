@@ -38,14 +38,14 @@ public sealed class UIReward : BaseUI
         RestingPlace = main.Box.AnchoredPosition;
     }
 
-    /// <summary>It lies above all screens, and makes room for one that opens meanwhile.</summary>
+    /// <summary>It lies above all screens, and makes room at once for one that opens meanwhile.</summary>
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
         Hear(EventKey.UIShowBegine, opened =>
         {
             if (UIManager.Instance.IsStacked(opened))
-                Hide();
+                Hide(immediately: true);
         });
     }
 
