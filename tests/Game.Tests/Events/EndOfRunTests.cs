@@ -132,6 +132,7 @@ public class EndOfRunTests
             Assert.False(game.Screens.IsUIVisible("UITipActivity"));
             return game.Screens.IsUIVisible(UIModuleEnum.UIGetReward);
         }, "what waits behind it");
+        Assert.DoesNotContain(StorageManager.User.CDRecord, note => note.Key.EndsWith(keys.Title, StringComparison.Ordinal));
     }
 
     [Fact]

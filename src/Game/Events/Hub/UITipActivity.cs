@@ -39,9 +39,12 @@ public sealed class UITipActivity : StackBaseUI
         lookButton.Active = lookAction is not null;
         okButton.Box.AnchoredPosition = okButton.Box.AnchoredPosition with { X = lookButton.Active ? -lookButton.Box.AnchoredPosition.X : 0 };
 
-        // The run has ended while its announcement waited for its turn.
+        // The run has ended while its announcement waited for its turn: nobody has heard of it.
         if (objs.At<object?>(3, null) is ActivityItem && cutDown.IsOver)
+        {
+            okAction = null;
             Hide(true);
+        }
     }
 
     protected override void OnHideEnd()
