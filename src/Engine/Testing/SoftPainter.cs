@@ -57,6 +57,7 @@ public sealed class SoftPainter : IPainter
             case DrawKind.GroupOut:
                 var group = target.Sheet;
                 target = target with { Sheet = below.Pop() };
+                target.Sheet.Multiplies = command.Look?.Multiplies ?? false;
                 target.Sheet.Lay(group, list.Vertices[command.FirstVertex + list.Indices[command.FirstIndex]]);
                 break;
             case DrawKind.SheetIn:

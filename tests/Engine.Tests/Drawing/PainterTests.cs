@@ -136,6 +136,7 @@ public class PainterTests
                     0 => new Look("grey") { Grey = 1 },
                     1 => new Look("flash") { Flash = 0.5f },
                     2 => new Look("glow") { Glow = 1 },
+                    3 => new Look("shade") { Multiplies = true },
                     _ => null,
                 },
             };
