@@ -131,6 +131,17 @@ public sealed class MainViewTests : IDisposable
         Assert.DoesNotContain(keys, static key => LanguageTool.Get(key).Contains("{0}", StringComparison.Ordinal));
     }
 
+    /// <summary>In a wide window that button stands beside the stage.</summary>
+    [Fact]
+    public void What_is_new_is_seen_until_it_reaches_its_button()
+    {
+        game.Loop.Stage.FitWindow(new Vector2(1600, 900));
+        game.Show("UIUnlockEffect", game.Loop.Stage.ToWorld(new Vector2(1400, 900)));
+        var sign = game.Find("Icon/Sign");
+        game.RunUntil(() => sign.Box.StageCenter.X > 1300, "it to fly");
+        Assert.Equal(sign, game.TopAt(sign.Box.StageCenter));
+    }
+
     [Fact]
     public void What_waits_to_fly_sets_out_one_thing_a_second()
     {
