@@ -115,6 +115,12 @@ public sealed class VillaTests : IDisposable
 
         MapManager.LookAtPos(Piece("GarBeds").Place.Position, 0);
         game.RunUntil(() => hand.Active, "the hand");
+        game.Run(1);
+        Assert.True(game.Shows("BottomBtns/PlayBtnContent/PlayBtn/Arrow"));
+
+        MapManager.LookAtPos(Piece("HallStairs").Place.Position, 0);
+        game.Run(0.2);
+        Assert.False(game.Shows("BottomBtns/PlayBtnContent/PlayBtn/Arrow"));
     }
 
     [Fact]

@@ -54,6 +54,7 @@ public sealed class SideButtonCommonPlay : BaseSideButton
 
     protected override void Update()
     {
+        arrow.Enabled = !UITaskLeftTimeBubble.IsPointing;
         start += (float)Clocks.GameStep;
         if (start < cutDown)
             return;
@@ -63,7 +64,7 @@ public sealed class SideButtonCommonPlay : BaseSideButton
             return;
 
         animStart = -(cycle + 2 * punchtime * loop);
-        if (!UIManager.Instance.IsUIVisible(UIModuleEnum.UIGuide) && !UITaskLeftTimeBubble.IsPointing)
+        if (arrow.Enabled && !UIManager.Instance.IsUIVisible(UIModuleEnum.UIGuide))
             Remind();
     }
 
