@@ -108,6 +108,19 @@ public sealed class PackageTests : IDisposable
     }
 
     [Fact]
+    public void In_a_wide_window_a_padlock_also_hangs_and_is_tapped_beside_the_stage()
+    {
+        game.Loop.Stage.FitWindow(new Vector2(1600, 900));
+        var room = Table.MapRoom.Get("Library")!.CameraPosSize;
+        MapManager.LookAtPos(new Vector3(room[0] + 5, room[1], room[2]), 0);
+        game.Run(1);
+        game.TurnTo(UIModuleEnum.UILockRoom);
+        Assert.False(game.Loop.Stage.Contains(game.Find("Locks/Library").Box.StageCenter));
+        game.Press("Locks/Library");
+        Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UISkinShopItemLockTip));
+    }
+
+    [Fact]
     public void Nobody_walks_about_while_furniture_is_chosen_also_after_a_look_into_the_package()
     {
         Player.AddSkin(DataTransfer.SkinStyleId(Desk, Tidewater), []);
