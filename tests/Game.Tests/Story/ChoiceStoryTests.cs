@@ -120,6 +120,7 @@ public sealed class ChoiceStoryTests : IDisposable
         game.Show(pages[0], "2");
         game.Show(() => UIStoryDetail.Open("2"));
         Read(Hammer);
+        Assert.Null(game.Screens.Object.GetBelow<UIMaskPanelControl>(inactiveToo: false));
         game.Screens.ShowUI(UIModuleEnum.UIExchangeOrnament)!.Hide(true);
         game.Run(0.1);
         Assert.DoesNotContain(pages, game.Screens.IsUIVisible);

@@ -70,6 +70,8 @@ public sealed partial class UIManager : S_MonoSingleton<UIManager>
             if (GetUI(name) is { } below && below != screen)
                 below.Object.Active = false;
         }
+
+        MaskPanelControl.UpdateMaskBg(screen);
     }
 
     /// <summary>Brings a kept screen back as if it had only been paused.</summary>
