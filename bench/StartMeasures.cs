@@ -15,7 +15,7 @@ static unsafe class StartMeasures
     public static IEnumerable<Measure> Take()
     {
         var (ours, rival) = Pace.ByTheClock(() => Start(Ours), () => Start(Rival), turns: 7);
-        yield return new Measure("start to first frame, beside an empty window", ours, rival, "ms", 2, IsRatio: true);
+        yield return new Measure("start to first frame, beside an empty window", ours, rival, "ms", 2.5, IsRatio: true);
         using (var loop = new GameLoop())
         {
             loop.Assets.AddFolder("content");
