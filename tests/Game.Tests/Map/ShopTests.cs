@@ -2,12 +2,13 @@ using Petalwheel.Events;
 using Petalwheel.Map;
 using Petalwheel.Tables;
 using Petalwheel.Tasks;
+using Petalwheel.Wordplay;
 
 namespace Petalwheel.Tests.Map;
 
 public sealed class ShopTests : IDisposable
 {
-    const int Lamp = 1002, Marigold = 2, HallInTidewater = 11;
+    const int Lamp = 1002, Marigold = 2, HallInTidewater = 11, HallInNocturne = 13;
 
     readonly TestGame game = new();
 
@@ -143,10 +144,15 @@ public sealed class ShopTests : IDisposable
         Assert.Equal("", SkinShopLogic.TellWhenFree(Table.SuitSkinShop.Get(kitchenInNocturne)!));
     }
 
-    [Fact]
-    public void A_whole_suit_costs_less_and_is_put_up_at_once()
+    /// <summary>Also less than the rest of it, when a piece lies ready on the track of the daily puzzles.</summary>
+    [Theory]
+    [InlineData(HallInTidewater, 1, 0)]
+    [InlineData(HallInNocturne, 3, 1)]
+    public void A_whole_suit_costs_less_and_is_put_up_at_once(int id, int variant, int ready)
     {
-        var suit = Table.SuitSkinShop.Get(HallInTidewater)!;
+        var suit = Table.SuitSkinShop.Get(id)!;
+        LevelManager.KeepDailyStars(ready * Table.DailyAward.Get(1)!.Number);
+        Assert.Equal(ready, SkinShopSuitItem_New.PiecesOf(suit).Count(static piece => Player.HasSkin(piece.Id)));
         Player.SetGoodsCount(Table.GoodsId.ACoin, suit.Price + 7);
         game.Show(() => UISkinShopSuitDetail.Open(suit));
         game.Press("Bg/Buttons/All");
@@ -158,8 +164,8 @@ public sealed class ShopTests : IDisposable
         game.Press("Bg/Buttons/Ok");
         game.Run(1);
 
-        Assert.Equal(7, Player.ACoins);
-        Assert.All(SkinShopSuitItem_New.PiecesOf(suit), static piece => Assert.Equal((true, 1), (Player.HasSkin(piece.Id), Player.GetSkinIndex(DataTransfer.GetSkinId(piece.Id)))));
+        Assert.Equal((7, 0, ready), (Player.ACoins, Player.Ornaments, Player.DailyAwardProgress.Count));
+        Assert.All(SkinShopSuitItem_New.PiecesOf(suit), piece => Assert.Equal((true, variant), (Player.HasSkin(piece.Id), Player.GetSkinIndex(DataTransfer.GetSkinId(piece.Id)))));
         game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UISkinShopSuitDetail), "the suit, once it stands");
         game.TurnTo(UIModuleEnum.UISkinShopSuitDetail);
         Assert.False(game.Find("Bg/Buttons/All").Active);

@@ -194,7 +194,7 @@ public sealed class UIConfirmPurchaseSkin : BaseUI, IQuestion
     {
         foreach (var style in selectList)
         {
-            if (!Player.HasSkin(style) || skinShopType == SkinShopType.SuitShop)
+            if (!Player.HasSkin(style))
                 Player.ChangeGoodsCount(Table.GoodsId.Skin, 1, style, new() { ["Action"] = $"{(int)DataAction.BuySkin}", ["skinID"] = $"{style}" });
 
             GroupOf(style).Save(DataTransfer.GetSkinIdx(style));

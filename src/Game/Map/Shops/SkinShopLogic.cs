@@ -96,6 +96,14 @@ public sealed class SkinShopLogic : IFeature
     public static bool IsGift(int style) => IsNewSkinShop && IsOpen && !UISkinShop_New.IsDE
         && Table.SkinShop.GetAll().Exists(row => row.GoodId == style && row.IsNormal && Player.Flowers >= row.UnlockPrice);
 
+    /// <summary>All pieces together cost less than those that the player lacks, and can be put up. A clover counts as two emeralds.</summary>
+    public static bool IsSoldWhole(TableSuitSkinShop suit)
+    {
+        var pieces = SkinShopSuitItem_New.PiecesOf(suit);
+        var rest = pieces.Where(static piece => !Player.HasSkin(piece.Id)).Sum(static piece => piece.GoodsId == Table.GoodsId.Ornament ? piece.Price * 2 : piece.Price);
+        return suit.Price < rest && pieces.TrueForAll(static piece => Player.SkinIsUnlock(DataTransfer.GetSkinId(piece.Id), 0));
+    }
+
     /// <summary>Whoever can wait hears from which level on the rest of a suit costs nothing. Empty for suits that no level brings.</summary>
     public static string TellWhenFree(TableSuitSkinShop suit)
     {

@@ -41,7 +41,6 @@ public sealed class SkinShopSuitItem : ShopItem<TableSuitSkinShop>
 
     static UserInfo Player => DataManager.userInfo;
 
-    /// <summary>Who has some of its pieces takes the others one by one: the price of the whole is for all of them.</summary>
     int Held => pieces.Count(static piece => Player.HasSkin(piece.Id));
 
     protected override void OnCreated() => button.Clicked += OnClick;
@@ -55,7 +54,7 @@ public sealed class SkinShopSuitItem : ShopItem<TableSuitSkinShop>
         imageIcon.Sprite = Res.LoadResource<Sprite>(PathMapper.getSuitIcon(mData.UnlockIcon));
         CommonUtil.SetImgGray(imageIcon, !isUnlocked);
         nameTxt.Value = LanguageTool.Get(mData.SuitName);
-        (money.Active, imageHave.Active) = (Held == 0, Held == pieces.Count);
+        (money.Active, imageHave.Active) = (SkinShopLogic.IsSoldWhole(mData), Held == pieces.Count);
         someText.Object.Active = !money.Active && !imageHave.Active;
         someText.Value = $"{Held}/{pieces.Count}";
         moneyNumTxt.Value = $"{mData.Price}";
@@ -77,7 +76,7 @@ public sealed class SkinShopSuitItem : ShopItem<TableSuitSkinShop>
         {
             UISkinShopItemLockTip.Say(LanguageTool.Get("skinShop_lock"));
         }
-        else if (Held > 0)
+        else if (!SkinShopLogic.IsSoldWhole(mData))
         {
             UISkinShopItemLockTip.Say(LanguageTool.Get("skinShop_already_have"), isLocked: false);
         }

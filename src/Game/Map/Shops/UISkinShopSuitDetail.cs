@@ -14,10 +14,6 @@ public sealed class UISkinShopSuitDetail : BaseUI
 
     [NotCopied] TableSuitSkinShop suitSkinData = null!;
 
-    /// <summary>All pieces together cost less, as long as the player has none of them and all can be put up.</summary>
-    bool IsSoldWhole => SkinShopSuitItem_New.PiecesOf(suitSkinData)
-        .TrueForAll(static piece => !DataManager.userInfo.HasSkin(piece.Id) && DataManager.userInfo.SkinIsUnlock(DataTransfer.GetSkinId(piece.Id), 0));
-
     public static UISkinShopSuitDetail? Open(TableSuitSkinShop suit) =>
         UIManager.Instance.PushUI<UISkinShopSuitDetail>(UIModuleEnum.UISkinShopSuitDetail, detail => detail.Show(suit));
 
@@ -59,7 +55,7 @@ public sealed class UISkinShopSuitDetail : BaseUI
 
     void ShowOffer()
     {
-        btnAll.Object.Active = IsSoldWhole;
+        btnAll.Object.Active = SkinShopLogic.IsSoldWhole(suitSkinData);
         whenFree.Value = SkinShopLogic.TellWhenFree(suitSkinData);
     }
 
