@@ -51,6 +51,26 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void What_blossoms_have_opened_stays_open_when_they_are_paid_elsewhere()
+    {
+        const int bench = 1003;
+        var row = Table.SkinShop.Get(Lamp)!;
+        StorageManager.User.GoodsCount[Table.GoodsId.Flower] = row.UnlockPrice; // From before the game kept it.
+        var played = StorageManager.Account.Played.Values.Sum();
+        Player.ChangeGoodsCount(Table.GoodsId.Flower, -row.UnlockPrice, 0, []);
+        Assert.Equal(played + 1, StorageManager.Account.Played.Values.Sum());
+        Assert.Equal([true, false], new[] { Lamp, bench }.Select(static id => SkinShopLogic.IsGift(Table.SkinShop.Get(id)!.GoodId)));
+
+        game.Show(static () => UISkinShop_New.Open(SkinShopType.FlowerShop));
+        game.Press("Bg/Variants/Container/Cell 0 to 0/Item/Claim");
+        game.Run(1);
+        game.TurnTo(UIModuleEnum.UIConfirmPurchaseSkin);
+        game.Press("Bottom/Sure");
+        game.Run(1);
+        Assert.Equal((0, true), (Player.Flowers, Player.HasSkin(row.GoodId)));
+    }
+
+    [Fact]
     public void Nobody_stands_before_the_piece_that_is_for_sale()
     {
         game.Show(static () => UIConfirmPurchaseSkin.Open(Table.SkinShop.Get(Lamp)!));

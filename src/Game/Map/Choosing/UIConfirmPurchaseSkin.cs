@@ -82,7 +82,7 @@ public sealed class UIConfirmPurchaseSkin : BaseUI, IQuestion
         whenFree.Value = "";
         Fill(Table.MapSkin.Get(row.GoodId)?.Name, CommonUtil.GetSkinSprite(row.GoodId), Table.GoodsId.Flower, row.Price);
         var isPriced = !Player.HasSkin(row.GoodId) && row.Price > 0;
-        var isShort = isPriced && SkinShopLogic.IsNewSkinShop && Player.Flowers < row.UnlockPrice;
+        var isShort = isPriced && SkinShopLogic.IsNewSkinShop && SkinShopLogic.Flowers < row.UnlockPrice;
         ShowPrice(isPriced && (isShort || !SkinShopLogic.IsNewSkinShop), isSold: !isShort);
         if (isShort)
             textMoneyNum.Value = $"{Player.Flowers}/{row.UnlockPrice}";
@@ -140,7 +140,7 @@ public sealed class UIConfirmPurchaseSkin : BaseUI, IQuestion
     {
         var flowers = Player.Flowers;
         var need = Player.HasSkin(row.GoodId) ? 0 : SkinShopLogic.IsNewSkinShop ? row.UnlockPrice : row.Price;
-        if (flowers < need)
+        if (SkinShopLogic.Flowers < need)
             TellShortage();
         else if (SkinShopLogic.IsNewSkinShop)
             Take(need);

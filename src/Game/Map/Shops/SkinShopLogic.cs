@@ -14,6 +14,9 @@ public sealed class SkinShopLogic : IFeature
     /// </summary>
     public static bool IsNewSkinShop => CounterManager.Instance.IsExistCountId(CounterManager.SkinShopNewSymbol);
 
+    /// <summary>The blossoms that count here. What they have opened in the new shop stays open when they are paid elsewhere.</summary>
+    public static int Flowers => IsNewSkinShop ? Player.MostFlowers : Player.Flowers;
+
     public static bool IsOpen => Player.Level >= Unlocks.MainUI_Unlock_ExchangeShop;
     public static bool IsSuitShopOpen => Player.Level >= Unlocks.MainUI_Unlock_SkinShop;
 
@@ -94,7 +97,7 @@ public sealed class SkinShopLogic : IFeature
 
     /// <summary>The flower shop gives this variant away: the player has gathered enough blossoms for it, and keeps them.</summary>
     public static bool IsGift(int style) => IsNewSkinShop && IsOpen && !UISkinShop_New.IsDE
-        && Table.SkinShop.GetAll().Exists(row => row.GoodId == style && row.IsNormal && Player.Flowers >= row.UnlockPrice);
+        && Table.SkinShop.GetAll().Exists(row => row.GoodId == style && row.IsNormal && Flowers >= row.UnlockPrice);
 
     /// <summary>All pieces together cost less than those that the player lacks, and can be put up. A clover counts as two emeralds.</summary>
     public static bool IsSoldWhole(TableSuitSkinShop suit)
@@ -118,7 +121,7 @@ public sealed class SkinShopLogic : IFeature
         : "";
 
     static bool CanBeTaken(TableSkinShop row) =>
-        !Player.HasSkin(row.GoodId) && Player.SkinIsUnlock(DataTransfer.GetSkinId(row.GoodId), DataTransfer.GetSkinIdx(row.GoodId)) && Player.Flowers >= row.UnlockPrice;
+        !Player.HasSkin(row.GoodId) && Player.SkinIsUnlock(DataTransfer.GetSkinId(row.GoodId), DataTransfer.GetSkinIdx(row.GoodId)) && Flowers >= row.UnlockPrice;
 
     void SetTaskRed(int task)
     {

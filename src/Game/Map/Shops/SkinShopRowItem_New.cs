@@ -44,7 +44,7 @@ public sealed class SkinShopRowItem_New : ShopItem<TableSkinShop>
         var isNew = SkinShopLogic.IsNewSkinShop;
         var (isOwned, isUnlocked) = (Player.HasSkin(mData.GoodId), IsUnlocked && !IsKeptBack);
         var isLocked = !isOwned && !isUnlocked;
-        var isShort = !isOwned && isUnlocked && isNew && !CommonUtil.IsEnough(Table.GoodsId.Flower, mData.UnlockPrice);
+        var isShort = !isOwned && isUnlocked && isNew && SkinShopLogic.Flowers < mData.UnlockPrice;
         var isPriced = !isOwned && isUnlocked && (isShort || !isNew) && mData.Price > 0;
         imgIcon.Sprite = CommonUtil.GetSkinSprite(mData.GoodId);
         CommonUtil.SetImgGray(imgIcon, isLocked);

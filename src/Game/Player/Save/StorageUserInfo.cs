@@ -23,6 +23,7 @@ public sealed class StorageUserInfo : StorageBase
     public int ExtraWordCount { get; set => Set(ref field, value); }
     public int SigninDays { get; set => Set(ref field, value); }
     public int SigninTime { get; set => Set(ref field, value); }
+    public int MostFlowers { get; set => Set(ref field, value, steps: false); }
     public int PiggyBankCoin { get; set => Set(ref field, value); }
     public string? LevelWatchAdRecord { get; set => Set(ref field, value); }
     public int PayCount { get; set => Set(ref field, value); }

@@ -22,6 +22,9 @@ public sealed partial class UserInfo
     public int Jetton { get => GetGoodsCount(Ids.Jetton); set => SetGoodsCount(Ids.Jetton, value); }
     public int Dices { get => GetGoodsCount(Ids.Dice); set => SetGoodsCount(Ids.Dice, value); }
 
+    /// <summary>As many blossoms as the player has ever held at once.</summary>
+    public int MostFlowers => Math.Max(Save.MostFlowers, Flowers);
+
     public int UnIncludeStar { get => pending.GetValueOrDefault(Ids.Star); set => pending[Ids.Star] = value; }
     public int UnIncludeCoin { get => pending.GetValueOrDefault(Ids.Coin); set => pending[Ids.Coin] = value; }
     public int UnIncludeFlower { get => pending.GetValueOrDefault(Ids.Flower); set => pending[Ids.Flower] = value; }

@@ -23,7 +23,13 @@ public sealed partial class UserInfo
 
     public int GetGoodsCount(int goodsId) => Save.GoodsCount.GetValueOrDefault(goodsId);
 
-    public void SetGoodsCount(int goodsId, int count) => Save.GoodsCount[goodsId] = count;
+    public void SetGoodsCount(int goodsId, int count)
+    {
+        if (goodsId == Ids.Flower)
+            Save.MostFlowers = MostFlowers;
+
+        Save.GoodsCount[goodsId] = count;
+    }
 
     /// <summary>How much of it is still on its way to the top bar, or from there.</summary>
     public int GetPending(int goodsId) => pending.GetValueOrDefault(goodsId);
