@@ -145,7 +145,7 @@ public sealed class EventSceneTests : IDisposable
     [Fact]
     public void The_last_thing_from_the_workshop_is_seen_in_its_place_before_it_closes()
     {
-        DataManager.taskInfo.AddTaskIdToFinishedList([.. Enumerable.Range(10001, 10)]);
+        DataManager.taskInfo.AddTaskIdToFinishedList([.. Enumerable.Range(10001, 18)]);
         DataManager.userInfo.Level = 20;
         LocalActivityManager.Instance.UpdateActivity();
         var workshop = LocalActivityManager.Instance.LocalTradeActivityLogic;

@@ -58,6 +58,18 @@ public sealed class LocalRulesTests : IDisposable
         Assert.True(Events.LocalAccumulationActivityLogic.IsEnd);
     }
 
+    /// <summary>As far as stars reach until the first of the two begins.</summary>
+    [Fact]
+    public void The_furniture_of_cups_and_workshop_is_for_pieces_that_nobody_has_built_when_they_begin()
+    {
+        DataManager.taskInfo.AddTaskIdToFinishedList([.. Enumerable.Range(10001, 10)]);
+        IAccumulation cups = Events.LocalAccumulationActivityLogic;
+        ITrade workshop = Events.LocalTradeActivityLogic;
+        var furniture = cups.Rows.Select(static row => row.Reward).Where(CommonUtil.IsSkin).Concat(workshop.Furniture).ToList();
+        Assert.Equal(4, furniture.Count);
+        Assert.DoesNotContain(furniture, Player.SkinIsUnlock);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
