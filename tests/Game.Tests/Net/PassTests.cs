@@ -2,6 +2,7 @@ using Petalwheel.Boot;
 using Petalwheel.Events;
 using Petalwheel.Sdk;
 using Petalwheel.Server.Testing;
+using Petalwheel.Tables;
 using Petalwheel.Wordplay;
 
 namespace Petalwheel.Tests.Net;
@@ -180,6 +181,33 @@ public class PassTests
             game.Run(1);
             Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UIConfirmTips));
         }
+    }
+
+    [Fact]
+    public void A_lesson_makes_room_for_the_notice_that_the_villa_was_opened_elsewhere_and_comes_again()
+    {
+        const int magnifier = 10031;
+        using var server = new NearServer();
+        using var game = new ServedGame(server.Gateway).Start();
+        foreach (var group in Table.Guide.GetAll().Select(static step => step.Group).Where(static group => group != magnifier).Distinct())
+            DataManager.userInfo.SaveGuide(group);
+
+        game.EnterLevel(38);
+        ExpectLesson();
+        server.Faults.Plan("QSyncPlayData", new(FaultKind.Code, -10101), 1);
+        game.Sync();
+        game.Await(() => game.Screens.GetUI(UIModuleEnum.UIConfirmTips) is { m_CurrentStage: UILifeCircle.ShowEnd }, "the notice");
+        game.TurnTo(UIModuleEnum.UIConfirmTips);
+        game.Press("Bg/Buttons/Ok");
+        game.Await(static () => ServedGame.Logins is { CurrentStatus: LoginStatus.LOGINSUCESS, IsVillaOpen: true }, "the return");
+
+        game.EnterLevel(38);
+        ExpectLesson();
+        game.TurnTo(UIModuleEnum.UIGuide);
+        game.Press("GuideButton");
+        Assert.Contains(magnifier, ServedGame.User.AlreadyGuide);
+
+        void ExpectLesson() => game.RunUntil(() => game.Screens.GetUI(UIModuleEnum.UIGuide) is { m_CurrentStage: UILifeCircle.ShowEnd }, "the lesson");
     }
 
     [Fact]

@@ -140,10 +140,12 @@ public sealed class GuideUI : BaseUI
         MakeRoom();
     }
 
-    /// <summary>What the player opens with the real thing, such as a question about its price, is not covered by the hint.</summary>
+    /// <summary>
+    /// What opens meanwhile is not covered by the hint, which comes again afterwards: a question about the price of the real thing, or a notice that the villa is open elsewhere.
+    /// </summary>
     void MakeRoom()
     {
-        var isInFront = !LeavesTheTapToTheTarget || UIManager.Instance.IsTopUI(this);
+        var isInFront = UIManager.Instance.IsTopUI(this);
         mask.Object.Active = alphaGroup.Object.Active = isInFront;
         guideButton.Object.Active = isInFront && guide.GuideType != "tip";
     }
