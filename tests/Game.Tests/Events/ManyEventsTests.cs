@@ -61,8 +61,13 @@ public class ManyEventsTests
             while (CloseTop(game));
 
             StorageManager.User.CDRecord.Clear();
-            if (day == 0)
-                before = Played;
+            if (day > 0)
+                continue;
+
+            // The next day brings more films.
+            StorageManager.User.PreciousAdsCount--;
+            StorageManager.User.LovePackageAdsCount++;
+            before = Played;
         }
 
         Assert.Equal(before, Played);

@@ -17,6 +17,7 @@ public sealed class TwoComputersTests : IDisposable
     string Data => Path.Combine(folder, "server");
 
     static UserInfo Player => DataManager.userInfo;
+    static int Played => StorageManager.Account.Played.Values.Sum();
 
     public void Dispose()
     {
@@ -128,10 +129,37 @@ public sealed class TwoComputersTests : IDisposable
         ];
         Assert.All(all, static happens =>
         {
-            var before = StorageManager.Account.Played.Values.Sum();
+            var before = Played;
             happens();
-            Assert.NotEqual(before, StorageManager.Account.Played.Values.Sum());
+            Assert.NotEqual(before, Played);
         });
+    }
+
+    /// <summary>Clothes were changed the last time and a film seen, and the level that was won then brings a portrait, the shops and a lesson.</summary>
+    [Fact]
+    public void Who_only_comes_back_has_not_played()
+    {
+        const int lesson = 10003;
+        var (played, portraits) = (0, 0);
+        using (var game = Begin("first"))
+        {
+            ServedGame.User.Level = 8;
+            game.Show(UIModuleEnum.UIMainGameView);
+            ServedGame.User.Level = 11;
+            ServedGame.User.RoleUseAvatar[UserInfo.Heroine] = "10001,40001,50001,70001,170001";
+            Player.TipAdRecord(2);
+            game.Sync();
+            game.Loop.Prefs.Flush();
+            (played, portraits) = (Played, ServedGame.User.ExistProfile.Count);
+        }
+
+        using var next = Begin("first");
+        next.Show(UIModuleEnum.UIMainGameView);
+        next.RunUntil(static () => ServedGame.User.ShopUnlockEffect > 0, "the opening of the shops");
+        Player.SaveGuide(lesson);
+        Assert.Empty(ServedGame.User.TipAdRecord);
+        Assert.True(ServedGame.User.ExistProfile.Count > portraits);
+        Assert.Equal(played, Played);
     }
 
     /// <summary>The older game counts nothing, but keeps what was counted before.</summary>

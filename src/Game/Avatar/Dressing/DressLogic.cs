@@ -35,6 +35,7 @@ public sealed partial class DressLogic : IFeature
     /// <summary>Whenever a save has been loaded.</summary>
     public void Init()
     {
+        using var rest = new PlayCounts.Rest();
         if (IsPreviousVersionUser())
             MoveFromPresets();
         else if (IsNewUser())

@@ -29,7 +29,7 @@ public sealed class StorageUserInfo : StorageBase
     public int PayCount { get; set => Set(ref field, value); }
     public int LastPayTime { get; set => Set(ref field, value); }
     public int NoAdExp { get; set => Set(ref field, value); }
-    public int ShopUnlockEffect { get; set => Set(ref field, value); }
+    [ByItself] public int ShopUnlockEffect { get; set => Set(ref field, value); }
     public int levelAdSkillTotal { get; set => Set(ref field, value, steps: false); }
     public int ResetChapterData { get; set => Set(ref field, value); }
     public bool ResetFountainData { get; set => Set(ref field, value); }
@@ -46,7 +46,7 @@ public sealed class StorageUserInfo : StorageBase
     public int TaskAdsCount { get; set => Set(ref field, value); }
     [ByItself] public string? PreciousAdsRefreshTime { get; set => Set(ref field, value); }
     public string? PreciousAdsWatchTime { get; set => Set(ref field, value); }
-    public int PreciousAdsCount { get; set => Set(ref field, value); }
+    [ByItself] public int PreciousAdsCount { get; set => Set(ref field, value); }
     [ByItself] public bool PreciousAdsFirstShow { get; set => Set(ref field, value); }
     public int ClickNotificationNum { get; set => Set(ref field, value); }
     public int BindFBShowNum { get; set => Set(ref field, value); }
@@ -63,7 +63,7 @@ public sealed class StorageUserInfo : StorageBase
     [ByItself] public int LovePackageAdsCurDate { get; set => Set(ref field, value); }
     public int LovePackageAdsPayLayer { get; set => Set(ref field, value); }
     [ByItself] public int LovePackageAdsSpanTime { get; set => Set(ref field, value); }
-    public int LovePackageAdsCount { get; set => Set(ref field, value); }
+    [ByItself] public int LovePackageAdsCount { get; set => Set(ref field, value); }
     public int AvatarLeaderBoardVoteCount { get; set => Set(ref field, value); }
     public int AvatarLeaderboardDailyVoteCount { get; set => Set(ref field, value); }
     public int RewardVideoCountInFirstDay { get; set => Set(ref field, value); }
@@ -74,7 +74,7 @@ public sealed class StorageUserInfo : StorageBase
     public StorageDictionary<int, int> GoodsCount { get; } = new();
     public StorageDictionary<int, int> Skins { get; } = new();
     public StorageList<int> ExistingSkins { get; } = new();
-    public StorageList<int> AlreadyGuide { get; } = new();
+    [ByItself] public StorageList<int> AlreadyGuide { get; } = new();
     public StorageDictionary<int, int> ExistProfile { get; } = new();
     public StorageList<int> DailyAwardProgress { get; } = new();
     public StorageList<string> Purchased { get; } = new();
@@ -122,7 +122,7 @@ public sealed class StorageUserInfo : StorageBase
     public StorageList<int> ExistAvatarWallpaperCur { get; } = new();
     public StorageList<int> HasBuyBattlePass { get; } = new();
     public StorageList<int> GiftShowed { get; } = new();
-    public StorageList<int> TipAdRecord { get; } = new();
+    [ByItself] public StorageList<int> TipAdRecord { get; } = new();
     public StorageList<int> BuyChapter { get; } = new();
     public StorageDictionary<int, bool> ReIssueMailRewardID { get; } = new();
     public StorageDictionary<int, int> ReIssueMailRewardActivityEndTime { get; } = new();

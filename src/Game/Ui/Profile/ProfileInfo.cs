@@ -33,6 +33,7 @@ public sealed class ProfileInfo
     /// <summary>Hands out the portraits whose conditions hold, and finds those that are new to the player who is here now.</summary>
     public void Refresh()
     {
+        using var rest = new PlayCounts.Rest();
         foreach (var head in Table.Head.GetAll().Where(static head => head.Condition != 0 && !existProfiles.ContainsKey(head.Id)))
         {
             if (ConditionManager.Instance.CheckCondition(head.Condition))
