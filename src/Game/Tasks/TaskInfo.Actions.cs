@@ -46,7 +46,6 @@ public sealed partial class TaskInfo
         SendLetter(task);
         var story = task.Type == FirstPaidType ? 1 : task.Type;
         var level = StorageManager.User.ActivityLevel.GetValueOrDefault(task.Type == FirstPaidType ? 10001 : 10002);
-        LevelManager.KeepDailyStars(LevelManager.DailyStars);
         Player.ChangeGoodsCount(currency, -cost, -1, Const.FormatAction(DataAction.PayTask, $"{story}", $"{id}", $"{Math.Max(0, level - 1)}"));
         EventDispatcher.TriggerEvent(EventKey.TaskFinished, id);
     }

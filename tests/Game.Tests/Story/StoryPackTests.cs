@@ -152,6 +152,8 @@ public sealed class StoryPackTests : IDisposable
     [Fact]
     public void The_levels_of_a_pack_begin_at_its_place_and_pay_its_stars()
     {
+        const int spent = 6;
+        LevelManager.KeepDailyStars(spent);
         Player.ChangeGoodsCount(Table.GoodsId.PaidCutScene, 1, Sparrows, []);
         LevelManager.LoadLevelCfg();
         game.EnterVilla();
@@ -164,7 +166,7 @@ public sealed class StoryPackTests : IDisposable
         game.Run(0.5);
         game.SpellEveryAnswer();
         game.RunUntil(static () => Player.GetGoodsCount(Table.GoodsId.Crown) > 0, "the stars");
-        Assert.Equal(2, Player.GetGoodsCount(Table.GoodsId.Crown));
+        Assert.Equal((2, spent + 2), (Player.GetGoodsCount(Table.GoodsId.Crown), LevelManager.DailyStars));
 
         SceneLoadManager.Instance.LoadScene(SceneName.MapScene);
         game.Arrive();

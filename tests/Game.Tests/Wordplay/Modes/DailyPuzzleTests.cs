@@ -201,8 +201,8 @@ public sealed class DailyPuzzleTests : IDisposable
         LevelManager.SaveDailyPuzzleProgress(2026, 3, 3, 2);
         Assert.Equal((2, 5), (DataManager.userInfo.Crowns, LevelManager.DailyStars));
 
-        DataManager.userInfo.Crowns += 10;
-        Assert.Equal(12, LevelManager.DailyStars);
+        DataManager.userInfo.ChangeGoodsCount(Table.GoodsId.Crown, 10, 0, []);
+        Assert.Equal(15, LevelManager.DailyStars);
     }
 
     [Fact]
