@@ -10,7 +10,7 @@ public sealed class UIExchangeUnit : Component
     [Bind("Exchange")] Button exchangeButton = null!;
 
     [NotCopied] int costID, costNum, obtainID, obtainNum;
-    [NotCopied] string gainName = "";
+    [NotCopied] string? gainName;
     [NotCopied] Dictionary<string, string> report = [];
     [NotCopied] (int Price, int Gain) sources;
     [NotCopied] Action traded = null!;
@@ -25,7 +25,7 @@ public sealed class UIExchangeUnit : Component
         var sides = rate.Split('_');
         CommonUtil.ParseBaseResource(sides[0], out costID, out costNum);
         CommonUtil.ParseBaseResource(sides[1], out obtainID, out obtainNum);
-        (this.report, this.sources, this.traded, this.gainName) = (report, sources, traded, gainName ?? CommonUtil.GetItemName(obtainID));
+        (this.report, this.sources, this.traded, this.gainName) = (report, sources, traded, gainName);
         costImage.Sprite = CommonUtil.GetItemSprite(costID);
         obtainImage.Sprite = CommonUtil.GetItemSprite(obtainID);
         costText.Value = costNum.ToString();
@@ -45,9 +45,7 @@ public sealed class UIExchangeUnit : Component
             return;
         }
 
-        var text = string.Format(LanguageTool.Get("Skin_Drop_Title14"),
-            costNum, CommonUtil.GetItemName(costID), obtainNum, gainName);
-        UIConfirmTips.Ask(Exchange, static () => { }, text);
+        UIConfirmTips.Ask(Exchange, static () => { }, Currencies.AskToTrade(new(costID, costNum), new(obtainID, obtainNum), gainName));
     }
 
     void Exchange()

@@ -26,6 +26,7 @@ public sealed class ExchangeTests : IDisposable
         Assert.Equal(250, Player.Coins);
 
         game.TurnTo(UIModuleEnum.UIConfirmTips);
+        Assert.Equal("Trade 200 coins for 10 clovers?", game.TextOf("Bg/Content"));
         game.Press("Bg/Buttons/Ok");
         game.Run(0.1);
         Assert.Equal((50, 10), (Player.Coins, Player.GetGoodsCount(Table.GoodsId.Ornament)));

@@ -68,4 +68,13 @@ public static class Currencies
     public static Currency? Of(int goodsId) => All.FirstOrDefault(currency => currency.Id == goodsId);
 
     public static Currency? Of(TopBarType counter) => counted.GetValueOrDefault(counter);
+
+    /// <summary>What the player is asked before a trade: each count and name, and both sums in words.</summary>
+    public static string AskToTrade(Goods price, Goods gain, string? gainName = null)
+    {
+        var (priceName, name) = (CommonUtil.GetItemName(price.Kind), gainName ?? CommonUtil.GetItemName(gain.Kind));
+        return string.Format(LanguageTool.Get("Skin_Drop_Title14"), price.Count, priceName, gain.Count, name, InWords(price, priceName), InWords(gain, name));
+    }
+
+    static string InWords(Goods sum, string name) => string.Format(LanguageTool.Get(Of(sum.Kind)?.Sum ?? $"Sum_{sum.Kind}"), sum.Count, name);
 }

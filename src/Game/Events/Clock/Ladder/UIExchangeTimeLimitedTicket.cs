@@ -92,8 +92,7 @@ public sealed class UIExchangeTimeLimitedTicket : EventShop
         }
 
         SoundPlay.PlaySFX(Table.Sound.sfx_subworld_open);
-        var question = string.Format(LanguageTool.Get("Skin_Drop_Title14"), price.Count, CommonUtil.GetItemName(price.Kind), goods.Count, CommonUtil.GetItemName(goods.Kind));
-        UIConfirmTips.Ask(Buy, static () => { }, question);
+        UIConfirmTips.Ask(Buy, static () => { }, Currencies.AskToTrade(price, goods));
     }
 
     void Buy()

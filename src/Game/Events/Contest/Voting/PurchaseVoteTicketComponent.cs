@@ -54,7 +54,7 @@ public sealed class PurchaseVoteTicketComponent : Component
             return;
         }
 
-        var question = string.Format(LanguageTool.Get("Skin_Drop_Title14"), price.Count, CommonUtil.GetItemName(price.Kind), tickets.Count, LanguageTool.Get("Rank_Avatar_06"));
+        var question = Currencies.AskToTrade(price, tickets, LanguageTool.Get("Rank_Avatar_06"));
         UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips, static tip => tip.ShowCounters(TopBarType.ACoin))?.SetData(() => Buy(tickets, price), static () => { }, question);
     }
 
