@@ -34,7 +34,7 @@ public sealed class UICheckInTurntable : BaseUI
 
     void RefreshState()
     {
-        title.Value = LanguageTool.Get(SignIn.CanSign ? "Sign_WheelToday" : "Sign_WheelTitle");
+        title.Value = LanguageTool.Get(SignIn.HasBonus ? "Sign_WheelTitle" : "Sign_WheelToday");
         signBtn.Active = SignIn.CanSign;
         watchAdBtn.Active = SignIn.HasBonus;
         endText.Active = !SignIn.CanSign && !SignIn.HasBonus;
