@@ -26,7 +26,7 @@ public abstract class UITaskItemBase : TaskRow
         imgTaskIcon.Sprite = Res.LoadResource<Sprite>(UITaskBranch.GetTaskIconPath(task));
         txtTaskName.Value = LanguageTool.Get(task.TaskName);
         imgReward.Sprite = CommonUtil.GetItemSprite(task.CurrencyType);
-        txtReward.Value = task.Star.ToString();
+        txtReward.Value = CommonUtil.More(task.Star);
         btnExecute.Label!.Value = LanguageTool.Get(Caption);
         btnExecute.Object.Active = imgReward.Object.Active = !IsComplete;
         Image_Gou.Object.Active = false;
