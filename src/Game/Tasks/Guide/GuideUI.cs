@@ -190,7 +190,7 @@ public sealed class GuideUI : BaseUI
         choices.Clear();
         tipIconList.ForEach(static hand => hand.Active = false);
         tipIcon.Place.LocalScale = new Vector3(guide.GuideType == ManyButtons ? OneOfMany : 1);
-        tipIcon.Active = guide.args != "" && guide.GuideType != "tip" && guide.Direct != "Close";
+        tipIcon.Active = guide.args != "" && !IsTip && guide.Direct != "Close";
         if (target?.Get<Pan>() is { } pan && LevelManager.CurBasePlay is ITeachesWords play)
         {
             lesson = new WordLesson(pan, play, finger);
