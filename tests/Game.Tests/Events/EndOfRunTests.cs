@@ -111,8 +111,9 @@ public class EndOfRunTests
         Assert.Equal((false, false), (keys.ActivityData!.ContainsKey(ActivityLogic.FirstEnter), game.Screens.IsUIVisible(nameof(UIActivityEntry))));
     }
 
-    [Fact]
-    public void An_event_that_has_ended_before_its_announcement_had_its_turn_is_not_announced()
+    [Theory]
+    [InlineData(ActivityId.KeyChallenge), InlineData(ActivityId.Tournament)]
+    public void An_event_that_has_ended_before_its_announcement_had_its_turn_is_not_announced(ActivityId type)
     {
         using var game = new TestGame();
         StorageManager.Instance.Init();
@@ -121,9 +122,11 @@ public class EndOfRunTests
         game.EnterVilla();
         game.Run(3);
         var shop = game.Show(UIModuleEnum.UISkinShop_New);
-        var keys = ActivityManager.Instance.KeyChallengeActivityLogic;
-        EventRehearsal.Schedule(keys);
-        keys.RequestActivity();
+        BaseActivityLogic activity = type == ActivityId.KeyChallenge ? ActivityManager.Instance.KeyChallengeActivityLogic : ActivityManager.Instance.TournamentActivityLogic;
+        EventRehearsal.Schedule(activity);
+        activity.Init();
+        activity.RequestActivity();
+        EventDispatcher.TriggerEvent(EventKey.SceneFinishedLoading, "Main");
         PopStackManager.Instance.Push(UIModuleEnum.UIGetReward, new List<Goods> { new(Table.GoodsId.Coin, 1) });
         SystemClock.SetServerTime(SystemClock.ServerTime + 15 * SystemClock.secondsOfDay);
         shop.Hide();
@@ -132,7 +135,7 @@ public class EndOfRunTests
             Assert.False(game.Screens.IsUIVisible("UITipActivity"));
             return game.Screens.IsUIVisible(UIModuleEnum.UIGetReward);
         }, "what waits behind it");
-        Assert.DoesNotContain(StorageManager.User.CDRecord, note => note.Key.EndsWith(keys.Title, StringComparison.Ordinal));
+        Assert.DoesNotContain(StorageManager.User.CDRecord, note => note.Key.EndsWith(activity.Title, StringComparison.Ordinal));
     }
 
     [Fact]

@@ -33,14 +33,15 @@ public sealed class UITipActivity : StackBaseUI
         (titleText.Value, contentText.Value, textButton.Value) = (objs.At(0, ""), objs.At(1, ""), objs.At(2, ""));
         titleHolder.Active = titleText.Value != "";
         okAction = objs.At<Action?>(4, null);
-        time.Active = ShowTime(objs.At<object?>(3, null));
+        var when = objs.At<object?>(3, null);
+        time.Active = ShowTime(when);
         showImage.Sprite = objs.At(5, "") is { Length: > 0 } path ? Res.LoadResource<Sprite>(path) : null;
         (looks, (textLook.Value, lookAction)) = (false, objs.At<(string, Action?)>(6, ("", null)));
         lookButton.Active = lookAction is not null;
         okButton.Box.AnchoredPosition = okButton.Box.AnchoredPosition with { X = lookButton.Active ? -lookButton.Box.AnchoredPosition.X : 0 };
 
-        // The run has ended while its announcement waited for its turn: nobody has heard of it.
-        if (objs.At<object?>(3, null) is ActivityItem && cutDown.IsOver)
+        // Its time was up before its turn came: nobody has heard of it.
+        if (time.Active && (when is Int2 days ? days.field2 <= SystemClock.ServerTime : cutDown.IsOver))
         {
             okAction = null;
             Hide(true);
