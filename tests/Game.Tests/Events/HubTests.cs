@@ -75,6 +75,9 @@ public class HubTests
             EventDispatcher.TriggerEvent(EventKey.MainLevelChange, level, level + 1);
 
         Assert.True(IsCalling());
+        PopStackManager.Instance.Pause();
+        game.Drag("Pages", new Vector2(-50, 0));
+        game.Run(7);
         game.Press("");
         Assert.Equal(waiting.ID, ((UIActivityEntry)game.Screens.GetUI(nameof(UIActivityEntry))!).CurShowId);
 

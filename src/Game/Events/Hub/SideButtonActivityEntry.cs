@@ -1,8 +1,8 @@
 namespace Petalwheel.Events;
 
 /// <summary>
-/// Leads to the events, with a badge while a present waits in one of them. It shows their pictures in turn, first of those that call the player, then of those in
-/// which something can be done, and opens the one that is seen; they can be swiped, round and round. While these are not on the device, it fetches them.
+/// Leads to the events. It shows their pictures in turn, first of those in which something can be done, and opens the one that is seen; they can be swiped, round
+/// and round. While a present waits in one of them, it has a badge and comes back to that one. While the pictures are not on the device, it fetches them.
 /// </summary>
 public sealed class SideButtonActivityEntry : BaseSideButton
 {
@@ -79,7 +79,7 @@ public sealed class SideButtonActivityEntry : BaseSideButton
             return;
 
         if ((untilNext -= Clocks.GameStep) <= 0)
-            pageView.TurnToPage(Math.Min(pageView.CurPageIndex + 1, entries.Count + 1));
+            pageView.TurnToPage(badge.Active ? 1 : Math.Min(pageView.CurPageIndex + 1, entries.Count + 1));
 
         if (pageView.CurPageIndex is var page && (page == 0 || page > entries.Count) && pageView.GetPosDiffValue() < Arrived)
             pageView.TurnToPage(page == 0 ? entries.Count : 1, immediately: true);
