@@ -315,12 +315,25 @@ public sealed class ChoosingTests : IDisposable
         Assert.Equal((false, 0), (game.Screens.IsUIVisible(UIModuleEnum.UIMapSetSkin), game.Screens.MaskCount));
     }
 
+    /// <summary>The lowest of them is out of sight, or behind the words at the top.</summary>
+    [Theory]
+    [InlineData(1500)]
+    [InlineData(580)]
+    public void Where_no_sign_is_free_to_be_tapped_the_view_goes_to_the_nearest(int above)
+    {
+        MapManager.LookAtSeen(MapManager.Camera!.ToScreen(Piece("HallDoor").Middle) - new Vector2(0, above), 0);
+        game.Show(UIModuleEnum.UIMapSetSkin);
+        game.Run(1);
+        Assert.Contains(game.Find("Bubbles").Children, sign => game.Loop.Stage.Contains(sign.Box.StageCenter) && game.TopAt(sign.Box.StageCenter)?.IsBelow(sign) == true);
+    }
+
     [Fact]
     public void The_sign_over_a_piece_shows_it_in_the_style_that_it_has_now()
     {
         var sign = $"Bubbles/{Stairs}/Icon";
         Player.SetSkin(Stairs, Tidewater);
         game.Show(UIModuleEnum.UIMapSetSkin);
+        game.Run(0.5);
         Assert.Equal("HallStairs_1", game.SpriteOf(sign));
 
         game.Press($"Bubbles/{Stairs}");

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Petalwheel.Map;
 
 /// <summary>Shows over all furniture that can look another way, so that the player can go through the villa and choose.</summary>
@@ -37,6 +39,7 @@ public sealed class UIMapSetSkin : BaseUI
         MapManager.ShowFurnitureOnly(true, this);
         SoundPlay.PlaySFX(Table.Sound.sfx_bubble);
         ShowSetSkinBubbles();
+        LeadToTheNearest();
         ExplainTheOnlyOne();
         Hear(EventKey.OnPackRedChange, SetRedPointActive);
         TableBI.Public_Furniture_Click(1, bubbleList.Count);
@@ -76,6 +79,16 @@ public sealed class UIMapSetSkin : BaseUI
     {
         bubbleList.ForEach(static bubble => bubble.Object.Destroy());
         bubbleList.Clear();
+    }
+
+    /// <summary>Nobody looks for the first thing to tap.</summary>
+    void LeadToTheNearest()
+    {
+        var seen = Loop.Stage.Window.Grown(-pattern.Box.Width / 2);
+        Box[] inFront = [tip.Box, buttonReturn.Box, buttonBag.Box, buttonSuits.Box];
+        var signs = bubbleList.ConvertAll(static bubble => bubble.Box.StageCenter);
+        if (signs.Count > 0 && !signs.Exists(sign => seen.Contains(sign) && !inFront.Any(thing => thing.Covers(sign))))
+            MapManager.LookAtSeen(signs.MinBy(sign => Vector2.Distance(sign, seen.Center)), LookSeconds);
     }
 
     /// <summary>Once, when there is a first piece to choose.</summary>
