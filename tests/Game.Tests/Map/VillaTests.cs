@@ -97,13 +97,19 @@ public sealed class VillaTests : IDisposable
         Assert.False(WhereIs(UIModuleEnum.UIBubble, "Bubble/Words").Meets(WhereIs(UIModuleEnum.UITaskLeftTimeBubble, "Bubble/Complete")));
     }
 
-    [Fact]
-    public void The_hand_at_the_next_level_waits_while_one_points_at_a_finished_repair()
+    /// <summary>Also beside the stage, in a wide window.</summary>
+    [Theory]
+    [InlineData(720, 1280, 0)]
+    [InlineData(1600, 900, 5)]
+    public void The_hand_at_the_next_level_waits_while_one_points_at_a_finished_repair(int width, int height, float beside)
     {
+        game.Loop.Stage.FitWindow(new Vector2(width, height));
         SROptions.Current.SkipGuide = true;
         const int stairs = 10004;
         StorageManager.Instance.GetStorage<StorageTaskInfo>().BuildingTask[stairs] = 0;
         ComeHome();
+        var view = Piece("HallStairs").Place.Position + new Vector3(beside, 0, 0);
+        MapManager.LookAtPos(view, 0);
         UICommonLogic.Instance.ShowMainGameView();
         game.TurnTo(UIModuleEnum.UIMainGameView);
         var hand = game.Find("BottomBtns/PlayBtnContent/PlayBtn/Arrow");
@@ -118,7 +124,7 @@ public sealed class VillaTests : IDisposable
         game.Run(1);
         Assert.True(game.Shows("BottomBtns/PlayBtnContent/PlayBtn/Arrow"));
 
-        MapManager.LookAtPos(Piece("HallStairs").Place.Position, 0);
+        MapManager.LookAtPos(view, 0);
         game.Run(0.2);
         Assert.False(game.Shows("BottomBtns/PlayBtnContent/PlayBtn/Arrow"));
     }

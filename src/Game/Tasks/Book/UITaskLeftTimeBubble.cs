@@ -28,7 +28,7 @@ public sealed class UITaskLeftTimeBubble : BaseUI
     [NotCopied] float lift;
 
     /// <summary>A finger points at something that is done, where the player sees it.</summary>
-    public static bool IsPointing => bubblePool.Value.Exists(static shown => shown.complete.Object.IsActiveInTree && shown.Loop.Stage.Contains(shown.complete.Box.StageCenter));
+    public static bool IsPointing => bubblePool.Value.Exists(static shown => shown.complete.Object.IsActiveInTree && shown.Loop.Stage.Window.Contains(shown.complete.Box.StageCenter));
 
     public static void ShowBubble(int taskId, Vector3 worldPos)
     {
