@@ -46,6 +46,11 @@ public sealed class NightTests : IDisposable
         var arm = lamp.Child("Post")!.Get<SpriteView>()!;
         Assert.Equal(("Fade", null, true), (lamp.Get<SpriteView>()!.Look?.Name, arm.Look?.Name, arm.Sprite is not null));
 
+        lamp.Get<MapViewObject>()!.PlayAnimShake();
+        game.Run(0.1);
+        game.Root = lamp;
+        Assert.True(game.IsInFront("Post", "HallLamp_0"));
+
         DayCycleController.Instance.ChangeToDayMode(0);
         Assert.Null(arm.Sprite);
     }

@@ -15,6 +15,11 @@ public sealed partial class MapViewObject : Component
     /// <summary>What it is made of, as one hears when it is put down.</summary>
     public PieceMaterial Material;
 
+    const string Post = "-post";
+
+    /// <summary>Nobody sees the difference, but what stands there is drawn over the rest of the piece, also over moving art that comes later.</summary>
+    static readonly Vector3 justBefore = new(0, 0, -0.001f);
+
     [Bind] SpriteView view = null!;
 
     /// <summary>What moves about on a living decoration.</summary>
@@ -94,8 +99,12 @@ public sealed partial class MapViewObject : Component
 
     public void SetSelfActive(bool isActive) => Object.Active = isActive;
 
-    /// <summary>Asks for the picture of a variant that will soon be shown.</summary>
-    public void Prepare(int index) => _ = LoadStaticSkin(index)?.IsReady;
+    /// <summary>Asks for the pictures of a variant that will soon be shown.</summary>
+    public void Prepare(int index)
+    {
+        _ = LoadStaticSkin(index)?.IsReady;
+        _ = LoadStaticSkin(index, Post)?.IsReady;
+    }
 
     protected override void OnCreated() => (usualPlace, usualScale) = (Place.LocalPosition, Place.LocalScale);
 
@@ -105,20 +114,20 @@ public sealed partial class MapViewObject : Component
     /// <summary>What carries a lamp does not shine with it: it has a picture of its own, which lies on the other one then.</summary>
     void DarkenPost(bool shines)
     {
-        var path = GetSkinPath(SkinIndex, FurnitureSkinType.SKINTYPE_STATIC) + "-post";
-        var picture = shines && Loop.Assets.Has(AssetKind.Sprite, path) ? Res.LoadResource<Sprite>(path) : null;
+        var picture = shines ? LoadStaticSkin(SkinIndex, Post) : null;
         if (picture is not null)
         {
             post ??= new SceneObject("Post", Object).Add<SpriteView>();
+            post.Place.LocalPosition = justBefore;
             (post.SortingOrder, post.Pivot) = (view.SortingOrder, PivotOf(picture));
         }
 
         post?.Sprite = picture;
     }
 
-    Sprite? LoadStaticSkin(int index)
+    Sprite? LoadStaticSkin(int? index, string part = "")
     {
-        var path = GetSkinPath(index, FurnitureSkinType.SKINTYPE_STATIC);
+        var path = GetSkinPath(index, FurnitureSkinType.SKINTYPE_STATIC) + part;
         return Loop.Assets.Has(AssetKind.Sprite, path) ? Res.LoadResource<Sprite>(path) : null;
     }
 
