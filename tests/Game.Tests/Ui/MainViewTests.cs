@@ -99,6 +99,7 @@ public sealed class MainViewTests : IDisposable
         Open(Tools, [.. "ABCDEFGH".Select(name => Button($"{name}", "Right_Tool", height: 98))]);
         game.Show("Test");
         game.Run(1);
+        Assert.True(IsClearOfArrow("B"));
         game.Press("RightPouchBg/Arrow");
         game.Run(1);
         var (bag, last) = (game.Find("RightPouchBg"), game.Find(Tools + "/H"));
@@ -107,10 +108,13 @@ public sealed class MainViewTests : IDisposable
         game.Drag(bag.Box.StageCenter, bag.Box.StageCenter + new Vector2(0, 600));
         game.Run(1);
         Assert.True(bag.Box.Covers(last.Box.StageCenter));
+        Assert.True(IsClearOfArrow("H"));
 
         game.Press("RightPouchBg/Arrow");
         game.Run(1);
         Assert.Equal(2, Seen());
+
+        bool IsClearOfArrow(string button) => !game.WhereIs("RightPouchBg/Arrow").Meets(game.WhereIs($"{Tools}/{button}"));
     }
 
     [Fact]
@@ -222,7 +226,7 @@ public sealed class MainViewTests : IDisposable
         game.Loop.Assets.Add("UIs/FunctionUIs/Test.xml", $"<Screen base='{Real}'><Change of='{column}'>{string.Concat(buttons)}</Change></Screen>");
 
     static string Button(string name, string side, int level = 0, int height = 90) =>
-        $"<Object name='{name}' size='90 {height}'><Button name='{name}' style='side' with='TestButton' m_DirType='{side}' Level='{level}'/></Object>";
+        $"<Object name='{name}' size='90 {height}'><Button name='{name}' style='side' with='TestButton' m_DirType='{side}' Level='{level}'><Row style='caption'><Text value='{name}'/></Row></Button></Object>";
 }
 
 public sealed class TestButton : BaseSideButton

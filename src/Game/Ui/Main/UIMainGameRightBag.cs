@@ -9,7 +9,7 @@ namespace Petalwheel.Ui;
 public sealed class UIMainGameRightBag : Component
 {
     const int MostLoose = 3, SeenWhenClosed = 2;
-    const float Gap = 16, OpenEnds = 120, SlideFrom = 1.2f, FreeBelow = 228;
+    const float Gap = 16, OpenEnds = 120, SlideFrom = 1.2f, FreeBelow = 250;
     const double SlideSeconds = 0.5, SlideDelay = 0.1;
 
     [Bind] Picture imgPouchBg = null!;
