@@ -1,3 +1,4 @@
+using System.Numerics;
 using Petalwheel.Boot;
 using Petalwheel.Events;
 using Petalwheel.Story;
@@ -161,6 +162,23 @@ public sealed class RenovationTests : IDisposable
         game.RunUntil(static () => CutsceneManager.MainCutsene == "T_h_task31277", "the scene");
         game.SkipTalk();
         game.RunUntil(() => game.Screens.IsUIVisible(Page), "the page");
+    }
+
+    /// <summary>The rooms lie so far apart that more is seen than the ground.</summary>
+    [Theory]
+    [InlineData(720, 1280), InlineData(1920, 1017), InlineData(3840, 1080), InlineData(800, 1800)]
+    public void All_pieces_are_looked_at_between_sky_and_sea(int width, int height)
+    {
+        game.EnterVilla();
+        game.Screens.HideAllUI(immediately: true);
+        game.Loop.Stage.FitWindow(new Vector2(width, height));
+        game.Show(Page);
+        game.Press("Preview");
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIPreviewFurniture), "the preview");
+        game.Run(1);
+        var window = game.Loop.Stage.Window.Grown(-1);
+        Vector2[] edges = [new(window.Left, 640), new(window.Right, 640), new(360, window.Bottom), new(360, window.Top), new(window.Left, window.Bottom), new(window.Right, window.Top)];
+        Assert.All(edges, edge => Assert.NotNull(game.TopAt(edge)));
     }
 
     [Fact]
