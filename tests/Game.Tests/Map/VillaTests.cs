@@ -458,7 +458,7 @@ public sealed class VillaTests : IDisposable
     }
 
     [Fact]
-    public void A_haunted_view_is_framed_the_same_from_near_and_far()
+    public void What_haunts_the_view_is_as_large_from_near_and_far()
     {
         var mask = Villa.Object.Child("Rig/Camera/HalloweenMask")!;
         MapManager.showHalloweenMask(true);
@@ -472,6 +472,17 @@ public sealed class VillaTests : IDisposable
 
         MapManager.showHalloweenMask(false);
         Assert.False(mask.Active);
+    }
+
+    [Theory]
+    [InlineData(1600, 900), InlineData(800, 1800)]
+    public void A_haunted_view_is_framed_at_the_edges_of_the_window(int width, int height)
+    {
+        MapManager.showHalloweenMask(true);
+        game.Loop.Stage.FitWindow(new Vector2(width, height));
+        game.Run(0.1);
+        var frame = game.Loop.DrawList.Commands.ToArray().Single(static command => command.Source is ViewFrame).Area;
+        Assert.Equal((width, height), (MathF.Round(frame.Width * game.Loop.Stage.PixelsPerUnit), MathF.Round(frame.Height * game.Loop.Stage.PixelsPerUnit)));
     }
 
     [Fact]

@@ -17,9 +17,6 @@ public sealed class MapCamera : Component, ICameraRig
     public Vector2 HandleSpeed = new(0.01f, 0.02f);
     public float Damping = 0.02f, Springback = 0.2f, MaxInertia = 0.5f;
 
-    /// <summary>What the overlay was drawn for.</summary>
-    static readonly Vector2 maskSize = new(720, 1280);
-
     [Bind("Camera")] ViewCamera view = null!;
     [Bind("Camera/HalloweenMask")] SceneObject halloweenMask = null!;
     [NotCopied] Vector3 inertiaVector;
@@ -165,7 +162,7 @@ public sealed class MapCamera : Component, ICameraRig
     void FitMask()
     {
         if (halloweenMask.Active)
-            halloweenMask.Place.LocalScale = new Vector3(view.PixelSize / maskSize * (Visuals.PictureUnits / view.PixelsPerWorldUnit), 1);
+            halloweenMask.Place.LocalScale = new Vector3(new Vector2(Visuals.PictureUnits / view.PixelsPerWorldUnit), 1);
     }
 
     void Stop(Gesture touch)
