@@ -111,6 +111,26 @@ public sealed class ChoiceStoryTests : IDisposable
         Assert.Equal(0, opened);
     }
 
+    /// <summary>Before that, the page below would go on there. The second story finds the screen of the first one.</summary>
+    [Fact]
+    public void A_story_goes_on_beside_the_stage_once_its_background_is_there()
+    {
+        foreach (var story in (int[])[Hammer, DeadAir])
+        {
+            ChoicePlayer.Instance.resumeClip(StoryManager.Instance.configStory(story, false).CutsceneName!, 0);
+            game.Frame();
+            game.TurnTo(UIModuleEnum.UIChoice);
+            Assert.False(game.Find("Sides").Active);
+            game.Run(0.8);
+            Assert.False(game.Find("Sides").Active);
+
+            game.Run(3);
+            Assert.True(game.Find("Sides").Active);
+            game.Press(Key.Escape);
+            game.Run(1);
+        }
+    }
+
     /// <summary>It is left on the way, after its last question, or with a photo.</summary>
     [Theory]
     [InlineData(null), InlineData("Send it"), InlineData("Look under")]

@@ -19,6 +19,9 @@ public sealed class UIChoice : BaseUI
 
     internal Box BackgroundBox => mainBG.Box;
 
+    /// <summary>Where the background goes on beside the stage.</summary>
+    SceneObject Sides => Object.Child("Sides")!;
+
     /// <summary>Lets people speak a group, or goes back to an outfit that is still to be chosen.</summary>
     public void OpenByChoiceType(ChoiceType choiceType, int groupId, int stepIndex)
     {
@@ -134,7 +137,7 @@ public sealed class UIChoice : BaseUI
         resetData();
         (lastBGName, opDisabled, m_TopBarType) = ("", false, TopBarType.None);
         uiChoiceDialog.Reset();
-        uiChoiceDialog.Object.Active = mainBG.Object.Active = false;
+        uiChoiceDialog.Object.Active = mainBG.Object.Active = Sides.Active = false;
         if (data.isResume)
             SetMainBG(data.MainBG ?? "");
     }
@@ -162,6 +165,7 @@ public sealed class UIChoice : BaseUI
     protected override void Update()
     {
         base.Update();
+        Sides.Active |= mainBG is { Object.Active: true, IsReady: true };
         if (!m_bPushFlag && IsOpen && mainBG.Object.Active && !Loop.Pictures.Busy)
             UIManager.Instance.HideBelow(this);
     }
