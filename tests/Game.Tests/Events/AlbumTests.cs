@@ -67,6 +67,7 @@ public sealed class AlbumTests : IDisposable
     {
         var emeralds = Table.GoodsId.ACoin;
         DataManager.userInfo.SetGoodsCount(emeralds, 1000);
+        Win(Pages[0].UnlockCondition);
         Album.BuyProgressByTicket(Pages[1], static () => { });
         Confirm();
         Assert.Equal((Pages[1].UnlockCondition, 1000 - Pages[1].Consume), (Album.CurrActivityProgress, DataManager.userInfo.GetGoodsCount(emeralds)));

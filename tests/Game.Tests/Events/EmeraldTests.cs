@@ -1,4 +1,5 @@
 using Petalwheel.Events;
+using Petalwheel.Tables;
 using Petalwheel.Tasks;
 
 namespace Petalwheel.Tests.Events;
@@ -19,8 +20,8 @@ public sealed class EmeraldTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Theory]
-    [InlineData(9, false, "emeralds", false), InlineData(12, false, "a stove", true), InlineData(12, true, "a stove that is the player's", false)]
-    public void A_theme_sells_nothing_that_is_the_players_and_no_emeralds(int won, bool isOwned, string next, bool isSold)
+    [InlineData(9, false, "a stove beyond emeralds", true), InlineData(12, false, "a stove", true), InlineData(12, true, "a stove that is the player's", false)]
+    public void A_theme_sells_nothing_that_is_the_players_and_no_emeralds_alone(int won, bool isOwned, string next, bool isSold)
     {
         ITheme theme = Events.ThemeActivity;
         EventRehearsal.Begin(Events.ThemeActivity, run: 2);
@@ -28,7 +29,20 @@ public sealed class EmeraldTests : IDisposable
         theme.Claim();
         Have(theme.Next!.Award, isOwned);
         Events.ThemeActivity.Show();
+        Assert.NotEqual(Table.GoodsId.ACoin, theme.ForSale.Row?.Award.Kind);
         Assert.True((isSold, isOwned) == (Shows<ThemeItem>("Card/Buy"), Shows<ThemeItem>("Card/Own")), next);
+    }
+
+    [Fact]
+    public void Emeralds_lead_to_the_last_reward_of_a_theme_and_those_on_the_way_do_not_help_to_pay()
+    {
+        ITheme theme = Events.ThemeActivity;
+        EventRehearsal.Begin(Events.ThemeActivity);
+        var player = DataManager.userInfo;
+        for (player.ACoins = theme.Rows.Sum(static row => row.Consume); theme.ForSale.Row is { } next; Agree())
+            theme.Buy(next, static _ => { });
+
+        Assert.Equal((theme.Rows[4].Award.Count, true), (player.ACoins, theme.Rows.All(theme.IsHad)));
     }
 
     [Theory]
@@ -43,10 +57,30 @@ public sealed class EmeraldTests : IDisposable
         Assert.Equal(!isOwned, Shows<UIBanquetMrsGraceItem>("Card/Buy"));
     }
 
+    [Fact]
+    public void A_dish_whose_gift_is_the_players_is_served_with_the_next_one_that_is_bought()
+    {
+        var (banquet, player) = (Events.BanquetMrsGraceLogic, DataManager.userInfo);
+        EventRehearsal.Begin(banquet);
+        var dishes = BanquetMrsGraceLogic.GetAllLevelTable();
+        banquet.CurMainLvlNum = dishes[2].LevelNum;
+        dishes.ForEach(dish => banquet.Serve(dish));
+        Have(dishes[3].Reward, isOwned: true);
+        player.ACoins = dishes[3].Consume + dishes[4].Consume;
+        banquet.Show();
+        game.Run(1);
+        var shown = game.Screens.Object.GetAllBelow<UIBanquetMrsGraceItem>(inactiveToo: false);
+        Assert.Equal([false, false, false, true, false], shown.Select(static dish => dish.Object.Child("Gift/Own")!.Active));
+
+        shown[^1].Object.Child<Button>("Card/Buy")!.Press();
+        Agree();
+        Assert.Equal((0, true), (player.ACoins, banquet.IsFinish));
+    }
+
     /// <summary>Page 4 has only a golden side.</summary>
     [Theory]
-    [InlineData(10, false, true), InlineData(15, false, false), InlineData(15, true, true)]
-    public void Nobody_pays_for_the_way_to_an_empty_page(int won, bool hasGoldPages, bool isSold)
+    [InlineData(10, false, 10), InlineData(15, false, 20), InlineData(15, true, 10)]
+    public void Nobody_pays_for_an_empty_page_alone(int won, bool hasGoldPages, int price)
     {
         var album = Events.BattlePassActivity;
         EventRehearsal.Begin(album);
@@ -55,13 +89,22 @@ public sealed class EmeraldTests : IDisposable
             DataManager.userInfo.AddBattlePass(album.ID, []);
 
         game.Screens.ShowUI(album.Config!.UIName);
-        Assert.Equal(isSold, Shows<UIBattlePassItem>("Mark/Skip"));
+        game.Run(1);
+        var prices = game.Screens.Object.GetAllBelow<UIBattlePassItem>(inactiveToo: false).ConvertAll(static page => page.Object.Child("Mark/Skip")!).FindAll(static skip => skip.Active);
+        Assert.Equal([$"{price}"], prices.Select(static skip => skip.Child<Text>("Price")!.Value).Distinct());
     }
 
     static void Have(Goods reward, bool isOwned)
     {
         if (isOwned)
             DataManager.userInfo.ChangeGoodsCount(reward, []);
+    }
+
+    /// <summary>The wallet asks first.</summary>
+    void Agree()
+    {
+        game.Screens.GetUI(UIModuleEnum.UIConfirmTips)!.Object.Child<Button>("Bg/Buttons/Ok")!.Press();
+        game.Run(1);
     }
 
     bool Shows<TRow>(string part) where TRow : Component

@@ -166,13 +166,15 @@ public sealed class EventSceneTests : IDisposable
     }
 
     [Theory]
-    [InlineData(true, "T_h_task32043")]
-    [InlineData(false, "T_h_task31043")]
-    public void A_reward_of_a_theme_is_put_up_in_a_scene_and_then_the_page_is_back(bool isBought, string scene)
+    [InlineData(6, "T_h_task32043")]
+    [InlineData(4, "T_h_task32043")]
+    [InlineData(null, "T_h_task31043")]
+    public void A_reward_of_a_theme_is_put_up_in_a_scene_and_then_the_page_is_back(int? boughtFrom, string scene)
     {
         DataManager.taskInfo.AddTaskIdToFinishedList([.. Enumerable.Range(10001, 30)]);
         DataManager.userInfo.Level = 40;
         LocalActivityManager.Instance.UpdateActivity();
+        var isBought = boughtFrom is not null;
         ActivityLogic theme = isBought ? LocalActivityManager.Instance.LocalThemeActivityLogic : Events.ThemeActivity;
         if (!isBought)
             EventRehearsal.Begin(Events.ThemeActivity);
@@ -180,8 +182,9 @@ public sealed class EventSceneTests : IDisposable
         theme.ActivityData![ActivityLogic.FirstEnter] = 1;
         var rules = (ITheme)theme;
         var row = rules.Rows.First(static row => row.TaskID != 0);
-        rules.SetCommonLevelCount(isBought ? rules.TD_ACLevel_Data = 6 : row.UnlockCondition);
-        DataManager.userInfo.ACoins = row.Consume;
+        rules.SetCommonLevelCount(boughtFrom is { } won ? rules.TD_ACLevel_Data = won : row.UnlockCondition);
+        DataManager.userInfo.ChangeGoodsCount(rules.Rows[2].Award, []);
+        DataManager.userInfo.ACoins = rules.ForSale.Price;
         game.EnterVilla();
         game.Screens.HideAllUI(immediately: true);
         theme.Show();
@@ -194,12 +197,10 @@ public sealed class EventSceneTests : IDisposable
             game.Run(1);
             game.TurnTo(UIModuleEnum.UIConfirmTips);
             game.Press("Bg/Buttons/Ok");
-        }
-        else
-        {
-            game.Screens.HideUI(UIModuleEnum.UIGetRewardWithBox);
+            game.Run(1);
         }
 
+        game.Screens.HideUI(UIModuleEnum.UIGetRewardWithBox);
         game.RunUntil(() => CutsceneManager.MainCutsene == scene, scene);
         game.SkipTalk();
         game.RunUntil(() => game.Screens.GetUI(nameof(UIActivityEntry)) is UIActivityEntry { m_CurrentStage: UILifeCircle.ShowEnd } hub && hub.CurShowId == theme.ID, "the page again");

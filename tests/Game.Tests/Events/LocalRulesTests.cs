@@ -144,7 +144,7 @@ public sealed class LocalRulesTests : IDisposable
     bool Buy(ITheme theme, int row)
     {
         var isPaid = false;
-        theme.Buy(theme.Rows[row], paid => isPaid = paid);
+        theme.Buy(theme.Rows[row], _ => isPaid = true);
         if (game.Screens.IsUIVisible(UIModuleEnum.UIConfirmTips))
             game.Screens.GetUI(UIModuleEnum.UIConfirmTips)!.Object.Child<Button>("Bg/Buttons/Ok")!.Press();
 

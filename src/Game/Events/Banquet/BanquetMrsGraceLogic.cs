@@ -31,15 +31,26 @@ public sealed class BanquetMrsGraceLogic(int typeId) : BaseActivityLogic(typeId)
 
     List<GMTableBanquet> Ready => GetAllLevelTable().FindAll(dish => CheckGiftStateByTableId(dish.Id) == NormalRewardGetState.UnLock);
 
-    /// <summary>Has a dish ready at once. The wallet asks first; the answer tells whether it was paid.</summary>
-    public void BuyDishDinnerByACoin(GMTableBanquet dish, Action<bool> answer) =>
-        DataManager.userInfo.ChangeGoodsCount(Table.GoodsId.ACoin, -dish.Consume, 0, Report, Source, isPaid =>
-        {
-            if (isPaid)
-                CurMainLvlNum = Math.Max(CurMainLvlNum, dish.LevelNum);
+    /// <summary>What emeralds buy now.</summary>
+    public (GMTableBanquet? Dish, int Price) ForSale => Shortcut.ToNew(
+        GetAllLevelTable().Where(dish => !CheckDishDinnerStateByTableId(dish.Id)), static dish => dish.Reward.IsWorthEmeralds, static dish => dish.Consume);
 
-            answer(isPaid);
+    /// <summary>Has a dish ready at once, and those before it. The wallet asks first.</summary>
+    public void BuyDishDinnerByACoin(GMTableBanquet dish, Action bought)
+    {
+        var (sold, price) = ForSale;
+        if (dish != sold)
+            return;
+
+        DataManager.userInfo.ChangeGoodsCount(Table.GoodsId.ACoin, -price, 0, Report, Source, isPaid =>
+        {
+            if (!isPaid)
+                return;
+
+            CurMainLvlNum = Math.Max(CurMainLvlNum, dish.LevelNum);
+            bought();
         });
+    }
 
     /// <summary>Serves a dish that is ready, and gives its gift, once. Tells what was given in place of what the player had already.</summary>
     public Dictionary<int, Goods>? Serve(GMTableBanquet dish)

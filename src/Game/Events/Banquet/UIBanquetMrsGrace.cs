@@ -49,7 +49,7 @@ public sealed class UIBanquetMrsGrace : BaseActivityEntry<BanquetMrsGraceLogic>
     }
 
     /// <summary>Dishes that have piled up are served together; the scene of the last one plays.</summary>
-    void CheckCanGetGiftAndPlayCutscene()
+    internal void CheckCanGetGiftAndPlayCutscene()
     {
         var ready = items.FindAll(static item => item.IsReady);
         if (ready.Count > 1)
@@ -82,7 +82,7 @@ public sealed class UIBanquetMrsGrace : BaseActivityEntry<BanquetMrsGraceLogic>
             : LanguageTool.Get("Banquet_Ready");
 
     /// <summary>The bar goes on to a dish that was paid for.</summary>
-    internal void ShowCooked(Action then) => sliderRect.Object.WidthTo(Progress(), CookSeconds).Replacing().Then(then);
+    internal void ShowCooked() => sliderRect.Object.WidthTo(Progress(), CookSeconds).Replacing().Then(CheckCanGetGiftAndPlayCutscene);
 
     float Progress() => CommonUtil.NormalProgress(Logic.CurMainLvlNum, nodes, head, 0, step, 0);
 

@@ -9,6 +9,10 @@ public sealed class UIBanquetMrsGraceItem : Component
     [Bind("Node")] Picture node = null!;
     [Bind("Node/Level")] Text levelTxt = null!;
     [Bind("Gift")] Picture giftBoxIcon = null!;
+
+    /// <summary>The player has the gift from elsewhere, and gets something else for it.</summary>
+    [Bind("Gift/Own")] SceneObject own = null!;
+
     [Bind("Card/Icon")] Picture dishIcon = null!;
     [Bind("Card/Name")] Text dishNameTxt = null!;
     [Bind("Card/Done")] SceneObject dinnerhMark = null!;
@@ -32,7 +36,6 @@ public sealed class UIBanquetMrsGraceItem : Component
         levelTxt.Value = dish.LevelNum.ToString();
         dishIcon.Sprite = dish.Skin[0].Picture;
         dishNameTxt.Value = LanguageTool.Get(dish.DishName);
-        buyBtnTxt.Value = dish.Consume.ToString();
     }
 
     public void RefreshData()
@@ -42,8 +45,11 @@ public sealed class UIBanquetMrsGraceItem : Component
         node.Sprite = isCooked ? done : isCurrent ? now : off;
         levelTxt.Object.Active = !isCooked;
         giftBoxIcon.Sprite = Res.LoadResource<Sprite>(GiftIconPath + dish.GiftIcon + (IsServed ? "_open" : ""));
+        own.Active = dish.Reward.IsOwned && !IsServed;
         dinnerhMark.Active = IsServed;
-        buyBtn.Active = isCurrent && logic.IsOpen && dish.Reward.IsWorthEmeralds;
+        var (sold, price) = logic.ForSale;
+        buyBtn.Active = dish == sold && logic.IsOpen;
+        buyBtnTxt.Value = $"{price}";
         dishIcon.Alpha = isCooked || isCurrent ? 1 : 0.45f;
     }
 
@@ -65,25 +71,25 @@ public sealed class UIBanquetMrsGraceItem : Component
     void OnClickGiftBoxBtn()
     {
         if (IsReady)
-            OnGetRewardAndPlayCutScene();
+            page.CheckCanGetGiftAndPlayCutscene();
         else
             UIReward.Open([dish.Reward], giftBoxIcon.Place.Position, BubbleDistance);
     }
 
     void OnClickBuyDishBtn()
     {
-        if (DataManager.userInfo.ACoins < dish.Consume)
+        if (DataManager.userInfo.ACoins < logic.ForSale.Price)
             UIShop.Open(ShopVisit.Banquet, ShopTab.Emeralds);
         else
             logic.BuyDishDinnerByACoin(dish, Cook);
     }
 
-    void Cook(bool isPaid)
+    void Cook()
     {
-        if (!isPaid || !this.Exists())
+        if (!this.Exists())
             return;
 
         buyBtn.Active = false;
-        page.ShowCooked(OnGetRewardAndPlayCutScene);
+        page.ShowCooked();
     }
 }

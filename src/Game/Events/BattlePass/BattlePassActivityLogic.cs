@@ -47,17 +47,19 @@ public sealed class BattlePassActivityLogic(int typeId) : BaseActivityLogic(type
         return given;
     }
 
-    /// <summary>The missing steps are sold to the next page only, and to nobody who finds nothing there.</summary>
-    public bool IsForSale(GMTableBattlePass page) => IsOpen && Pages.Find(other => other.UnlockCondition > CurrActivityProgress) == page
-        && (page.FreeAward.IsWorthEmeralds || (HasBuyBattlePass && page.PayAward.IsWorthEmeralds));
+    /// <summary>The page up to which emeralds buy the missing steps now.</summary>
+    public (GMTableBattlePass? Page, int Price) ForSale => Shortcut.ToNew(
+        Pages.Where(page => page.UnlockCondition > CurrActivityProgress),
+        page => page.FreeAward.IsWorthEmeralds || (HasBuyBattlePass && page.PayAward.IsWorthEmeralds), static page => page.Consume);
 
     /// <summary>Pays for the steps that are missing to a page. The wallet may ask first.</summary>
     public void BuyProgressByTicket(GMTableBattlePass page, Action bought)
     {
-        if (CurrActivityProgress >= page.UnlockCondition)
+        var (sold, price) = ForSale;
+        if (page != sold)
             return;
 
-        DataManager.userInfo.ChangeGoodsCount(Table.GoodsId.ACoin, -page.Consume, -1, BIBuyProgressByTicket(page.UnlockCondition), Const.GMSource, isPaid =>
+        DataManager.userInfo.ChangeGoodsCount(Table.GoodsId.ACoin, -price, -1, BIBuyProgressByTicket(page.UnlockCondition), Const.GMSource, isPaid =>
         {
             if (!isPaid)
                 return;

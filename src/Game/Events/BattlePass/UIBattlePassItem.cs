@@ -36,7 +36,9 @@ public sealed class UIBattlePassItem : ListCell
         mark.Sprite = won >= page.UnlockCondition ? reached : ahead;
         levels.Set($"{page.UnlockCondition}");
         ShowLightLine(won);
-        ShowBuyBg(Album.IsForSale(page));
+        var (sold, cost) = Album.ForSale;
+        price.Set($"{cost}");
+        ShowBuyBg(page == sold && Album.IsOpen);
         ShowAward(free, isPaid: false);
         ShowAward(paid, isPaid: true);
     }
@@ -55,11 +57,7 @@ public sealed class UIBattlePassItem : ListCell
         imgNextLightLine.Active = page.Next is { } next && won >= next.UnlockCondition;
     }
 
-    void ShowBuyBg(bool isShow)
-    {
-        btnBuyProgress.Object.Active = isShow;
-        price.Set($"{page.Consume}");
-    }
+    void ShowBuyBg(bool isShow) => btnBuyProgress.Object.Active = isShow;
 
     void ShowAward(SceneObject card, bool isPaid)
     {
@@ -148,7 +146,7 @@ public sealed class UIBattlePassItem : ListCell
 
     void OnClickBtnBuyProgress()
     {
-        if (!CommonUtil.IsEnough(Table.GoodsId.ACoin, page.Consume))
+        if (!CommonUtil.IsEnough(Table.GoodsId.ACoin, Album.ForSale.Price))
             UIShop.Open(ShopVisit.Album, ShopTab.Emeralds);
         else
             Album.BuyProgressByTicket(page, OnGetBothAward);

@@ -45,8 +45,9 @@ public interface ITheme
 
     bool IsHad(IThemeRow row) => row.UnlockCondition <= TD_ACLevel_Data;
 
-    /// <summary>Only the next one can be bought. One that is reached already comes by itself.</summary>
-    bool IsForSale(IThemeRow row) => row == Next && row.UnlockCondition > Won && row.Award.IsWorthEmeralds;
+    /// <summary>What emeralds buy now: nothing while a reward that was reached has still to come by itself.</summary>
+    (IThemeRow? Row, int Price) ForSale =>
+        Waiting.Any() ? default : Shortcut.ToNew(Rows.Where(row => !IsHad(row)), static row => row.Award.IsWorthEmeralds, static row => row.Consume);
 
     /// <summary>Reached since the last time.</summary>
     IEnumerable<IThemeRow> Waiting => Rows.Where(row => !IsHad(row) && row.UnlockCondition <= Won);
@@ -77,26 +78,20 @@ public interface ITheme
         return reached;
     }
 
-    /// <summary>Buys a reward, and with it the levels up to it. The wallet asks first; the answer tells whether it was paid.</summary>
-    void Buy(IThemeRow row, Action<bool> answer)
+    /// <summary>Buys a reward, and with it the levels up to it. The wallet asks first; whoever pays gets what lies on the way too.</summary>
+    void Buy(IThemeRow row, Action<List<IThemeRow>> bought)
     {
-        if (!IsForSale(row))
-        {
-            answer(false);
+        var (sold, price) = ForSale;
+        if (row != sold)
             return;
-        }
 
-        DataManager.userInfo.ChangeGoodsCount(Table.GoodsId.ACoin, -row.Consume, 0, ReportOf(row, row.UnlockCondition), Source, isPaid =>
+        DataManager.userInfo.ChangeGoodsCount(Table.GoodsId.ACoin, -price, 0, ReportOf(row, row.UnlockCondition), Source, isPaid =>
         {
-            if (isPaid)
-            {
-                SetCommonLevelCount(row.UnlockCondition);
-                TD_ACLevel_Data = row.UnlockCondition;
-                Mark(row);
-                Give(row);
-            }
+            if (!isPaid)
+                return;
 
-            answer(isPaid);
+            SetCommonLevelCount(row.UnlockCondition);
+            bought(Claim());
         });
     }
 

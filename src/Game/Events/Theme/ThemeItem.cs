@@ -36,7 +36,6 @@ public sealed class ThemeItem : Component
         countText.Value = row.Award.Count > 1 ? CommonUtil.GetGoodsCountStr(row.Award, "×") : "";
         nameText.Value = row.Award.Name;
         textBlackNoBuy.Value = string.Format(LanguageTool.Get("Thanksgiving_02"), row.UnlockCondition);
-        moneyNum.Value = $"{row.Consume}";
         Refresh();
     }
 
@@ -61,20 +60,22 @@ public sealed class ThemeItem : Component
     {
         gou.Active = false;
         unlockNum.Object.Active = true;
-        buyBtn.Active = logic.IsForSale(row);
+        var (sold, price) = logic.ForSale;
+        buyBtn.Active = row == sold;
+        moneyNum.Value = $"{price}";
         textBlackNoBuy.Object.Active = !buyBtn.Active;
         marker.Sprite = isNext ? now : off;
     }
 
     void Buy()
     {
-        if (DataManager.userInfo.ACoins < row.Consume)
+        if (DataManager.userInfo.ACoins < logic.ForSale.Price)
             UIShop.Open(ShopVisit.Theme, ShopTab.Emeralds);
         else
-            logic.Buy(row, isPaid =>
+            logic.Buy(row, rewards =>
             {
-                if (isPaid && this.Exists())
-                    page.ShowBought(row);
+                if (this.Exists())
+                    page.ShowBought(rewards);
             });
     }
 }

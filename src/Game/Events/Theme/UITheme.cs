@@ -24,7 +24,6 @@ public sealed class UITheme : BaseActivityEntry<ITheme>
         if (!Logic.TryGetActivity(out var run))
             return;
 
-        thanksgivingDayBtn.Object.Active = Logic.HasLevels;
         suitShowBtn.Active = Logic.Rows.Any(static row => Previews.Has(row.Award));
         uiCountDown.SetData(run.activity_end, () => uiCountDown.SetEndText("EventEnded"), isServerTime: !Logic.IsLocal);
         LayOut();
@@ -32,15 +31,21 @@ public sealed class UITheme : BaseActivityEntry<ITheme>
         FlashUI();
     }
 
-    protected override void OnSeen() => LevelAnima().Then(() => ShowReached(Logic.Claim()));
+    protected override void OnSeen() => LevelAnima().Then(() =>
+    {
+        var reached = Logic.Claim();
+        ShowReached(reached, Logic.IsLocal ? null : reached.FindLast(HasScene));
+    });
 
-    internal void ShowBought(IThemeRow row)
+    /// <summary>The last one is what the player wanted; the others lay on the way.</summary>
+    internal void ShowBought(List<IThemeRow> rows)
     {
         LevelAnima();
-        if (HasScene(row))
-            ShowBuilt(row.TaskID);
+        var staged = HasScene(rows[^1]) ? rows[^1] : null;
+        if (rows.Count == 1 && staged is not null)
+            ShowBuilt(staged.TaskID);
         else
-            ShowReached([row]);
+            ShowReached(rows, staged);
     }
 
     /// <summary>The bar climbs to where the player is now.</summary>
@@ -60,18 +65,19 @@ public sealed class UITheme : BaseActivityEntry<ITheme>
     void FlashUI()
     {
         items.ForEach(static item => item.Refresh());
+        thanksgivingDayBtn.Object.Active = Logic.HasLevels;
         var (won, all) = Logic.GetCommonLevelProgress();
         progress.Value = $"{won} / {all}";
     }
 
-    void ShowReached(List<IThemeRow> rows)
+    /// <param name="staged">The one that is put up in a scene afterwards.</param>
+    void ShowReached(List<IThemeRow> rows, IThemeRow? staged)
     {
         FlashUI();
         if (rows.Count == 0)
             return;
 
         List<Goods> awards = [.. rows.Select(static row => row.Award)];
-        var staged = Logic.IsLocal ? null : rows.FindLast(HasScene);
         WonFurniture.Show(awards.FindAll(award => award != staged?.Award));
         var marker = items[^(Logic.Rows.ToList().IndexOf(rows[^1]) + 1)].MarkerPlace;
         ShowReward(awards, marker, staged is null ? null : () => ShowBuilt(staged.TaskID));
