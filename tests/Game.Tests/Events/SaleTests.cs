@@ -45,6 +45,16 @@ public sealed class SaleTests : IDisposable
     }
 
     [Fact]
+    public void The_question_tells_which_furniture_is_not_built()
+    {
+        Array.ForEach(Table.MapObj.Get(Table.MapSkin.Get(Bench)!.ObjId)!.TaskIds, DataManager.taskInfo.AddTaskIdToFinishedList);
+        game.Show("Activity/TraffickingSell/UILocalTraffickingSell");
+        game.Press("Bundle 1/Selling/Buy");
+        var early = Settled(UIModuleEnum.UIConfirmBuy).GetAllBelow<Text>(inactiveToo: false).FindAll(static text => text.Key == "SkinShop_Early");
+        Assert.Equal(new Goods(Table.GoodsId.Skin, 1, Shelf).Name, Assert.Single(early).Object.Parent!.Parent!.Child<Text>("Name")!.Value);
+    }
+
+    [Fact]
     public void A_slow_double_click_beside_the_question_that_it_brings_does_not_take_it_away()
     {
         game.Show("Activity/TraffickingSell/UILocalTraffickingSell");

@@ -91,6 +91,7 @@ public sealed class UIConfirmBuy : BaseUI, IQuestion
     {
         cell.Child("Icon")!.Get<Picture>()!.Sprite = goods.Picture;
         cell.Child("Has")!.Active = goods.IsOwned;
+        cell.Child("Early")!.Active = CommonUtil.IsSkin(goods) && !goods.IsOwned && !DataManager.userInfo.SkinIsUnlock(goods);
         cell.Child("Name")!.Get<Text>()!.Value = goods.Name;
     }
 
