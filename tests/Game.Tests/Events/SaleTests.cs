@@ -1,6 +1,7 @@
 using Petalwheel.Events;
 using Petalwheel.Map;
 using Petalwheel.Tables;
+using Petalwheel.Tasks;
 
 namespace Petalwheel.Tests.Events;
 
@@ -52,6 +53,16 @@ public sealed class SaleTests : IDisposable
         game.Press("Bundle 1/Selling/Buy");
         var early = Settled(UIModuleEnum.UIConfirmBuy).GetAllBelow<Text>(inactiveToo: false).FindAll(static text => text.Key == "SkinShop_Early");
         Assert.Equal(new Goods(Table.GoodsId.Skin, 1, Shelf).Name, Assert.Single(early).Object.Parent!.Parent!.Child<Text>("Name")!.Value);
+    }
+
+    [Fact]
+    public void Skip_cards_are_sold_only_while_something_is_left_to_build()
+    {
+        const string stall = "Activity/TraffickingSell/UILocalTraffickingSell", skipCards = "Pages/Viewport/Content/Page 1/Bundle 6";
+        Assert.NotNull(game.Show(stall).Object.Child(skipCards));
+        game.Screens.HideAllUI(immediately: true);
+        DataManager.taskInfo.AddTaskIdToFinishedList([.. Table.Task.GetAll().Where(static task => !TaskInfo.isPayTask(task)).Select(static task => task.Id)]);
+        Assert.Null(game.Show(stall).Object.Child(skipCards));
     }
 
     [Fact]

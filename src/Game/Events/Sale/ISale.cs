@@ -35,6 +35,9 @@ public interface ISale
 
     bool TryGetActivity([NotNullWhen(true)] out ActivityItem? run);
 
+    /// <summary>Skip Cards only help who has something left to build.</summary>
+    static bool IsOfUse(IBundle bundle) => !DataManager.taskInfo.IsStoryTold || bundle.Content.Exists(static goods => goods.Kind != Table.GoodsId.Card);
+
     static List<Goods> Missing(IBundle bundle) => bundle.Content.FindAll(static goods => !DataManager.userInfo.IsOwn(goods));
 
     /// <summary>How often it can still be bought, and for how much.</summary>

@@ -37,7 +37,7 @@ public class UITraffickingSell : StackBaseUI, IEventScreen
             cutDown.SetData(run.activity_end, () => cutDown.SetEndText("EventEnded"), isServerTime: !Sale.IsLocal);
 
         if (items.Count == 0)
-            LayOut([.. Sale.Bundles.OrderBy(bundle => Sale.IsSellOut(bundle)).ThenBy(static bundle => bundle.Rank)]);
+            LayOut([.. Sale.Bundles.Where(ISale.IsOfUse).OrderBy(bundle => Sale.IsSellOut(bundle)).ThenBy(static bundle => bundle.Rank)]);
         else
             Refresh();
     }
