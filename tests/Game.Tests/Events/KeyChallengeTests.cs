@@ -150,6 +150,23 @@ public class KeyChallengeTests
     }
 
     [Fact]
+    public void No_mission_is_swapped_any_more_once_there_are_keys_for_all_gifts()
+    {
+        using var game = Begin();
+        DataManager.userInfo.SetGoodsCount(143, KeyChallengeActivityLogic.KeysWanted - 1);
+        var page = game.Show("UIActivityEntry", Keys.ID).Object;
+        Assert.True(CanSwap());
+
+        DataManager.userInfo.ChangeGoodsCount(143, 1, 0, []);
+        UIGetReward.Open([new Goods(143, 1, 0)]);
+        game.Run(2);
+        game.Screens.HideUI("Tips/UIGetReward", immediately: true);
+        Assert.False(CanSwap());
+
+        bool CanSwap() => page.GetAllBelow<ChallengeItem>(inactiveToo: false).Exists(static card => card.Object.Child("Swap")!.Active);
+    }
+
+    [Fact]
     public void The_page_opens_one_reached_gift_after_another()
     {
         using var game = Begin();

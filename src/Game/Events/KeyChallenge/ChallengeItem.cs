@@ -81,7 +81,7 @@ public sealed class ChallengeItem : Component
         finishGo.Active = state == AwardState.Gain;
         icon.Object.Active = !finishGo.Active;
         btnImage.Object.Active = state == AwardState.NotGain || (state == AwardState.Not && logic.IsOpen);
-        resetBtn.Active = state == AwardState.Not;
+        resetBtn.Active = state == AwardState.Not && logic.Collect < KeyChallengeActivityLogic.KeysWanted;
         (btnImage.Sprite, btnText.OutlineColor) = leads ? (Yellow, YellowEdge) : (Green, GreenEdge);
         btnText.Value = LanguageTool.Get(leads ? "GO" : "CLAIM");
         CommonUtil.SetImgGray(btnImage, state == AwardState.Not && !leads);
