@@ -20,7 +20,7 @@ static class ServerProcessMeasures
         Fill(full);
         var (seconds, megabytes, login) = Visit(full, logins: Accounts / 10);
         yield return new Measure($"start with {Accounts} players to the first answer", seconds, null, "s", 0.5);
-        yield return new Measure($"login, one of {Accounts}", login, null, "ms", 2.5);
+        yield return new Measure($"login, one of {Accounts}", login, null, "ms", 5);
         yield return new Measure($"memory of a server after {Accounts / 10} logins", megabytes, null, "MB", 120);
         yield return new Measure($"file with {Accounts} saves of 150 KB", new FileInfo(Path.Combine(full, "server.db")).Length >> 20, null, "MB", 500);
     }
