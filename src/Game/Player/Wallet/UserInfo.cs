@@ -25,8 +25,11 @@ public sealed partial class UserInfo
 
     public void SetGoodsCount(int goodsId, int count)
     {
+        // What blossoms and violet stars have led to stays when they are spent.
         if (goodsId == Ids.Flower)
             Save.MostFlowers = MostFlowers;
+        else if (goodsId == Ids.Crown)
+            LevelManager.KeepDailyStars(LevelManager.DailyStars + Math.Max(0, count - Crowns));
 
         Save.GoodsCount[goodsId] = count;
     }
@@ -90,10 +93,6 @@ public sealed partial class UserInfo
     /// <summary>Changes a count without any question and reports it.</summary>
     public void changeFortune(int goodsId, int count, Dictionary<string, string> action, int source = 0)
     {
-        // The track of the daily puzzles counts every violet star that comes, and none that goes.
-        if (goodsId == Ids.Crown)
-            LevelManager.KeepDailyStars(LevelManager.DailyStars + Math.Max(count, 0));
-
         var left = GetGoodsCount(goodsId) + count;
         SetGoodsCount(goodsId, left);
 

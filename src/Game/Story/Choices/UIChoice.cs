@@ -165,7 +165,7 @@ public sealed class UIChoice : BaseUI
     protected override void Update()
     {
         base.Update();
-        Sides.Active |= mainBG is { Object.Active: true, IsReady: true };
+        Sides.Active = Sides.Active || mainBG is { Object.Active: true, IsReady: true };
         if (!m_bPushFlag && IsOpen && mainBG.Object.Active && !Loop.Pictures.Busy)
             UIManager.Instance.HideBelow(this);
     }

@@ -129,10 +129,8 @@ public static partial class LevelManager
     {
         CPlayerPrefs.SetBool("DailyComplete" + DayKey(year, month, day), true);
         CPlayerPrefs.SetInt("Daily_DayStar" + DayKey(year, month, day), stars);
-        var before = DailyStars;
-        CPlayerPrefs.SetInt("Daily_OldCrowns", before);
+        CPlayerPrefs.SetInt("Daily_OldCrowns", DailyStars);
         Player.Crowns += stars;
-        KeepDailyStars(before + stars);
     }
 
     /// <summary>How far the puzzles of the days have led along their track. Stars that are spent on a story lead nowhere back.</summary>
